@@ -1,0 +1,40 @@
+const PERSIAN = '۰۱۲۳۴۵۶۷۸۹';
+
+const persian = (text: string) => text.replace(/[0-9]/g, (digit) => PERSIAN[Number(digit)] ?? digit);
+
+/** The value's text in Persian digits, with "٫" for a decimal point. Neither rounds nor groups. */
+export function fa(value: unknown): string {
+  if (value === null || value === undefined) return '';
+  return persian(String(value).replace(/(?<=[0-9])\.(?=[0-9])/g, '٫'));
+}
+
+/** Typed text with ASCII digits, whichever digits the keyboard wrote. */
+export function en(text: string): string {
+  return text
+    .replace(/[۰-۹]/g, (digit) => String(digit.charCodeAt(0) - 0x6f0))
+    .replace(/[٠-٩]/g, (digit) => String(digit.charCodeAt(0) - 0x660));
+}
+
+/** Halves go up, below zero too; adding 0 turns -0 into 0. */
+const round = (value: number) => Math.floor(value + 0.5) + 0;
+
+const grouped = (value: number) => persian(String(value).replace(/\B(?=(\d{3})+$)/g, '٬'));
+
+export function num(value: number | null | undefined): string {
+  return grouped(round(value ?? 0));
+}
+
+/** A fraction as whole percent. */
+export function pct(fraction: number | null | undefined): string {
+  return `${persian(String(round((fraction ?? 0) * 100)))}٪`;
+}
+
+/** Keeps "done / target" in that order inside Persian text; takes texts that are already formatted. */
+export function ratio(a: string, b: string): string {
+  return `\u2066${a} / ${b}\u2069`;
+}
+
+/** Stored in rials, shown in whole tomans. */
+export function money(rials: number | null | undefined): string {
+  return `${grouped(Math.floor((rials ?? 0) / 10) + 0)} تومان`;
+}

@@ -1,0 +1,13 @@
+export {
+  addDays,
+  daysBetween,
+  dayText,
+  isoDay,
+  localStamp,
+  localStampSeconds,
+  partsOf,
+  satIndex,
+} from './days';
+export { en, fa, money, num, pct, ratio } from './digits';
+export { ago, chartDay, comparePersian, hm, minutes, rankStr, reactionText } from './display';
+export { g2j, JMONTHS, j2g, jdate, jmonthDays, WEEK_FA, WEEK_SHORT } from './jalali';

@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
+import { font, size, useTheme } from '@/core/theme';
+import { textBase } from '@/platform/direction/text';
+import { rtlInput } from './rtlInput';
+
+export type Variant = 'body' | 'small' | 'xs' | 'label' | 'title' | 'h2' | 'h1' | 'num';
+
+export interface TProps extends Omit<TextProps, 'style'> {
+  v?: Variant;
+  muted?: boolean;
+  bold?: boolean;
+  /** Wins over `muted`. */
+  color?: string;
+  center?: boolean;
+  /** Keeps a grade, a code or a Latin name in its own order inside Persian text. */
+  ltr?: boolean;
+  style?: StyleProp<TextStyle>;
+  children?: ReactNode;
+}
+
+const styles = StyleSheet.create({
+  base: { ...textBase, fontFamily: font.regular },
+  center: { textAlign: 'center' },
+  bold: { fontFamily: font.bold },
+  body: { fontSize: size.md, lineHeight: 24, fontFamily: font.regular },
+  small: { fontSize: size.sm, lineHeight: 21, fontFamily: font.regular },
+  xs: { fontSize: size.xs, lineHeight: 18, fontFamily: font.regular },
+  label: { fontSize: size.sm, lineHeight: 20, fontFamily: font.medium },
+  title: { fontSize: size.lg, lineHeight: 26, fontFamily: font.bold },
+  h2: { fontSize: size.xl, lineHeight: 30, fontFamily: font.bold },
+  h1: { fontSize: size.xxl, lineHeight: 36, fontFamily: font.bold },
+  num: { fontSize: size.xxl, lineHeight: 34, fontFamily: font.bold },
+});
+
+/** All text of the app. */
+export function T({ v = 'body', muted, bold, color, center, ltr, style, children, ...rest }: TProps) {
+  const { c } = useTheme();
+  return (
+    <Text
+      {...rtlInput}
+      {...rest}
+      style={[
+        styles.base,
+        { color: color ?? (muted ? c.muted : c.ink) },
+        center && styles.center,
+        styles[v],
+        bold && styles.bold,
+        style,
+      ]}
+    >
+      {ltr && (typeof children === 'string' || typeof children === 'number')
+        ? `\u2066${children}\u2069`
+        : children}
+    </Text>
+  );
+}
