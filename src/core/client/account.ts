@@ -16,3 +16,13 @@ export interface Account {
   line?: string | null;
   manager_id?: string | number | null;
 }
+
+/** The account in its real role, whatever mode the server answered in. */
+export function accountOf(user: Account): Account {
+  const { real_role, ...account } = user;
+  return real_role ? { ...account, role: real_role } : user;
+}
+
+export function canFieldWork(account: Account | null | undefined): boolean {
+  return !!account && accountOf(account).role === 'manager' && !!account.field_work;
+}

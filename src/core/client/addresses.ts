@@ -1,0 +1,26 @@
+import { serverAddress } from '@/platform/build-settings';
+
+export type Query = Record<string, string | number | boolean | null | undefined>;
+
+/** The address of a call. Parameters without a value are left out. */
+export function url(path: string, query: Query = {}): string {
+  const pairs = Object.entries(query)
+    .filter(([, value]) => value != null && value !== '')
+    .map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(String(value))}`);
+  return `${serverAddress}/api/v1${path}${pairs.length ? `?${pairs.join('&')}` : ''}`;
+}
+
+/** The address of a file that the server names by its path, or by a whole address. */
+export const fileUrl = (path: string): string =>
+  /^https?:\/\//.test(path) ? path : `${serverAddress}/${path.replace(/^\/+/, '')}`;
+
+export const isOwnAddress = (address: string): boolean =>
+  address === serverAddress || address.startsWith(`${serverAddress}/`);
+
+// A piece of dots alone would climb to another path, also when it is percent-encoded once.
+const segment = (value: string | number) =>
+  encodeURIComponent(value).replace(/^\.+$/, (dots) => '%252E'.repeat(dots.length));
+
+/** A server path with values from outside in it: path`/visits/${id}/review`. */
+export const path = (texts: TemplateStringsArray, ...values: (string | number)[]): string =>
+  String.raw({ raw: texts }, ...values.map(segment));

@@ -1,0 +1,28 @@
+export { ApiError } from './ApiError';
+export { type Account, accountOf, canFieldWork, type Mode, type Role } from './account';
+export { fileUrl, path, type Query, url } from './addresses';
+export { againWhenBack, retrying } from './again';
+export { api, type Verbs } from './api';
+export { authHeaders, currentMode, headersFor, setAuth, setMode } from './auth';
+export {
+  appVersionHeader,
+  type BuildInfo,
+  ownRuntimeVersion,
+  ownVersionCode,
+  readAppHeader,
+  runningVersion,
+} from './buildTag';
+export { type LinkPlan, linkPlan } from './linkPlan';
+export {
+  effectiveMode,
+  effectiveUser,
+  itemMode,
+  itemTag,
+  MODE_REFUSED,
+  type ModeTag,
+  parseMode,
+} from './modes';
+export { isOffline, onReconnect, useOffline } from './offline';
+export { nextSession, sessionNumber } from './sessionNumber';
+export type { JoinBody, StoredUpload, UploadKind } from './upload-types';
+export { type PickedFile, uploadFile } from './uploadFile';

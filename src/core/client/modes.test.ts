@@ -1,0 +1,46 @@
+import { type Account, accountOf, type Mode } from './account';
+import { linkPlan } from './linkPlan';
+import { effectiveMode, effectiveUser, itemMode } from './modes';
+
+const account = (part: Partial<Account>): Account => ({ id: '7', name: 'مریم رضایی', role: 'rep', ...part });
+const rep = account({});
+const manager = account({ role: 'manager' });
+const both = account({ role: 'manager', field_work: true });
+const admin = account({ role: 'admin', field_work: true });
+
+test('only a manager with field work is ever in rep mode', () => {
+  expect([rep, manager, admin, null].map((one) => effectiveMode(one, 'rep'))).toEqual(
+    Array(4).fill('manager'),
+  );
+  expect(effectiveMode(both, 'rep')).toBe('rep');
+  const shown = effectiveUser(both, 'rep');
+  expect(shown).toEqual({ ...both, role: 'rep', real_role: 'manager' });
+  expect(accountOf(shown as Account)).toEqual(both);
+  expect(effectiveMode(shown, 'rep')).toBe('rep');
+  expect(itemMode({})).toBe('manager');
+});
+
+test.each<[string, Account | null, Mode, Mode, string]>([
+  ['/?as=rep', both, 'manager', 'rep', '/rep'],
+  ['/?as=rep', rep, 'manager', 'manager', '/rep'],
+  ['/?as=rep', manager, 'manager', 'manager', '/admin'],
+  ['', null, 'manager', 'manager', '/'],
+  ['/rep/day', manager, 'manager', 'manager', '/rep/day'],
+  ['/oversight/approvals/', both, 'rep', 'manager', '/admin/approvals'],
+  ['/oversight/approvals', manager, 'manager', 'manager', '/oversight/approvals'],
+  ['/admin', both, 'rep', 'manager', '/admin'],
+  ['/administration', both, 'rep', 'rep', '/administration'],
+  ['/period/3', both, 'manager', 'rep', '/period/3'],
+  ['/periods', both, 'manager', 'manager', '/periods'],
+  ['/', both, 'rep', 'rep', '/rep'],
+  ['#top', both, 'manager', 'manager', '/admin#top'],
+  [
+    '/visits/5?b=1&as&a=2&as=x&assist=1#n?as=rep',
+    both,
+    'manager',
+    'manager',
+    '/visits/5?b=1&a=2&assist=1#n?as=rep',
+  ],
+])('%s opens in the mode that it asks for', (link, who, mode, planned, href) => {
+  expect(linkPlan(link, who, mode)).toEqual({ mode: planned, href });
+});

@@ -1,0 +1,114 @@
+import { ApiError } from './ApiError';
+import type { Mode } from './account';
+import { type Query, url } from './addresses';
+import { auth, bearer } from './auth';
+import { appVersionHeader } from './buildTag';
+import { isModeRefusal, modeHeaders } from './modes';
+import { markNet, tell } from './offline';
+
+export interface RequestOptions {
+  query?: Query;
+  /** Sent as JSON. */
+  body?: unknown;
+  /** Sent as they are. */
+  raw?: Uint8Array<ArrayBuffer>;
+  /** Milliseconds until the whole answer must be there. */
+  timeout?: number;
+  signal?: AbortSignal;
+  /** The mode to send in; the client's own when absent. */
+  as?: Mode;
+}
+
+/** The phone sets no limit of its own, and a call must not hang for ever. */
+const LONGEST_MS = 300_000;
+
+const NO_ANSWER = {
+  stopped: 'متوقف شد.',
+  slow: 'اتصال اینترنت بسیار کند است؛ دوباره تلاش کنید.',
+  unreachable: 'به سرور دسترسی نیست؛ اتصال اینترنت را بررسی کنید.',
+};
+
+export function noAnswer(cause: keyof typeof NO_ANSWER): ApiError {
+  return new ApiError(0, NO_ANSWER[cause], { error: NO_ANSWER[cause] });
+}
+
+function refused(status: number, answer: unknown): ApiError {
+  const data = typeof answer === 'object' && answer !== null ? (answer as Record<string, unknown>) : {};
+  const byStatus =
+    status >= 500
+      ? 'خطایی در سرور رخ داد؛ چند لحظه بعد دوباره تلاش کنید.'
+      : 'ارتباط با سرور برقرار نشد؛ دوباره تلاش کنید.';
+  return new ApiError(status, typeof data.error === 'string' ? data.error : byStatus, data);
+}
+
+async function read(response: Response): Promise<unknown> {
+  const text = await response.text();
+  if (!response.headers.get('content-type')?.includes('application/json')) return text;
+  try {
+    return JSON.parse(text);
+  } catch {
+    return {};
+  }
+}
+
+function headersOf(token: string | null, mode: Mode, { body, raw }: RequestOptions): Record<string, string> {
+  const tag = appVersionHeader();
+  return {
+    Accept: 'application/json',
+    ...modeHeaders(mode),
+    ...bearer(token),
+    ...(tag && { 'X-Zelvan-App': tag }),
+    ...(body !== undefined && { 'Content-Type': 'application/json' }),
+    ...(raw && { 'Content-Type': 'application/octet-stream' }),
+  };
+}
+
+/** Every call to the server goes through here, and every failure of one is an ApiError. */
+export async function request<T>(method: string, path: string, options: RequestOptions = {}): Promise<T> {
+  const { signal } = options;
+  if (signal?.aborted) throw noAnswer('stopped');
+  const { token } = auth;
+  const mode = options.as ?? auth.mode;
+  const init = {
+    method,
+    headers: headersOf(token, mode, options),
+    body: options.raw ?? JSON.stringify(options.body),
+    credentials: 'omit',
+  } as const;
+
+  let ended: 'stopped' | 'slow' | undefined;
+  const control = new AbortController();
+  const end = (cause: 'stopped' | 'slow') => {
+    ended ??= cause;
+    control.abort();
+  };
+  const stop = () => end('stopped');
+  const timer = setTimeout(() => end('slow'), options.timeout || LONGEST_MS);
+  signal?.addEventListener('abort', stop);
+
+  let status: number;
+  let answer: unknown;
+  try {
+    const response = await fetch(url(path, options.query), { ...init, signal: control.signal });
+    markNet(true);
+    status = response.status;
+    answer = await read(response);
+    // some phones hand over the beginning of an answer that was stopped
+    if (ended) throw noAnswer(ended);
+  } catch {
+    if (ended !== 'stopped') markNet(false);
+    throw noAnswer(ended ?? 'unreachable');
+  } finally {
+    clearTimeout(timer);
+    signal?.removeEventListener('abort', stop);
+  }
+
+  if (status >= 200 && status < 300) return answer as T;
+
+  // An answer to an earlier session's request says nothing about the one that is signed in now.
+  if (token === auth.token) {
+    if (status === 401 && path !== '/auth/login' && auth.onUnauthorized) tell(auth.onUnauthorized);
+    if (mode === 'rep' && isModeRefusal(status, answer) && auth.onModeRefused) tell(auth.onModeRefused);
+  }
+  throw refused(status, answer);
+}

@@ -1,0 +1,46 @@
+import { files } from '@/platform/files';
+import type { Mode } from './account';
+import { retrying } from './again';
+import { type RequestOptions, request } from './request';
+import { sessionNumber } from './sessionNumber';
+import type { JoinBody, StoredUpload, UploadKind } from './upload-types';
+
+export interface PickedFile {
+  uri: string;
+  name: string;
+  mime: string;
+}
+
+const PART_BYTES = 262_144;
+const PART_MS = 45_000;
+
+const LETTERS = 'abcdefghijklmnopqrstuvwxyz0123456789';
+
+const newUploadId = () =>
+  Array.from({ length: 16 }, () => LETTERS[Math.floor(Math.random() * LETTERS.length)]).join('');
+
+/**
+ * Sends a file in small parts, so that a weak signal costs one part and not the file. Ends with an ApiError
+ * of status 0 when the session changes meanwhile.
+ */
+export async function uploadFile(
+  file: PickedFile,
+  customer: string,
+  kind: UploadKind = '',
+  progress?: (share: number) => void,
+  mode?: Mode,
+): Promise<StoredUpload> {
+  const session = sessionNumber();
+  const address = `/uploads/parts/${newUploadId()}`;
+  const send = <T>(method: string, path: string, options: RequestOptions) =>
+    retrying(() => request<T>(method, path, { ...options, timeout: PART_MS, as: mode }), 5, session);
+
+  const parts = Math.max(1, Math.ceil((await files.size(file.uri)) / PART_BYTES));
+  for (let index = 0; index < parts; index++) {
+    const raw = await files.readBytes(file.uri, index * PART_BYTES, PART_BYTES);
+    await send('PUT', `${address}/${index}`, { raw });
+    progress?.((index + 1) / parts);
+  }
+  const body: JoinBody = { parts, name: file.name, mime: file.mime, customer, kind };
+  return send('POST', address, { body });
+}

@@ -1,0 +1,2 @@
+export { checkNow, hasOwnUpdates, startUpdateChecks } from './checks';
+export { useWaitingUpdate } from './useWaitingUpdate';
