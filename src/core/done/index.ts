@@ -1,0 +1,2 @@
+export type { DoneReply } from './DoneReply';
+export { useDoneToast } from './useDoneToast';

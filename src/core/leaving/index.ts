@@ -1,0 +1,3 @@
+export { PartBoundary } from './PartBoundary';
+export { useGoBack } from './useGoBack';
+export { useLeaveGuard } from './useLeaveGuard';

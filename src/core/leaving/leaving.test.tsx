@@ -1,0 +1,110 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { router, Stack } from 'expo-router';
+import { renderRouter } from 'expo-router/testing-library';
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { PartBoundary } from './PartBoundary';
+import { useGoBack } from './useGoBack';
+import { useLeaveGuard } from './useLeaveGuard';
+
+const mockConfirm = jest.fn<Promise<boolean>, string[]>();
+jest.mock('@/core/prompts', () => ({ useConfirm: () => mockConfirm }));
+
+const Start = () => <Text>start</Text>;
+
+function Form() {
+  const [changed, setChanged] = useState(false);
+  const letGo = useLeaveGuard(changed, 'از بین می‌رود.');
+  const goBack = useGoBack();
+  const save = (leave: boolean) => {
+    if (leave) letGo();
+    setChanged(false);
+    if (leave) goBack();
+  };
+  return (
+    <>
+      <Text onPress={() => setChanged(true)}>type</Text>
+      <Text onPress={() => save(false)}>save</Text>
+      <Text onPress={() => save(true)}>save and leave</Text>
+      <Text onPress={goBack}>back</Text>
+    </>
+  );
+}
+
+let broken = false;
+function Preview() {
+  if (broken) throw new Error('x is undefined');
+  return <Text>preview</Text>;
+}
+
+const press = async (label: string) => {
+  await act(async () => fireEvent.press(screen.getByText(label)));
+};
+
+let app: ReturnType<typeof renderRouter>;
+
+function open(initialUrl: string) {
+  app = renderRouter(
+    { _layout: () => <Stack />, index: Start, profile: Start, 'record/new': Form },
+    { initialUrl },
+  );
+}
+
+beforeEach(() => mockConfirm.mockReset().mockResolvedValue(false));
+
+test('unsaved changes hold every way out until the user drops them', async () => {
+  open('/');
+  await act(async () => router.push('/record/new'));
+  await press('type');
+  await press('back');
+  await act(async () => router.back());
+  expect(app.getPathname()).toBe('/record/new');
+  expect(mockConfirm.mock.calls).toEqual(
+    Array(2).fill(['کنار گذاشتن تغییرات', 'از بین می‌رود.', 'کنار گذاشتن']),
+  );
+
+  mockConfirm.mockResolvedValue(true);
+  await press('back');
+  expect(app.getPathname()).toBe('/');
+});
+
+test('a screen that leaves after its save is not held; one that stays is guarded again', async () => {
+  open('/');
+  await act(async () => router.push('/record/new'));
+  await press('type');
+  await press('save');
+  await press('type');
+  await press('back');
+  expect(mockConfirm).toHaveBeenCalledTimes(1);
+  await press('save and leave');
+  expect(mockConfirm).toHaveBeenCalledTimes(1);
+  expect(app.getPathname()).toBe('/');
+});
+
+test('back leads to the start page when nothing lies beneath, and closes no other page', async () => {
+  open('/record/new');
+  const lateBack = screen.getByText('back').props.onPress;
+  await press('back');
+  expect(app.getPathname()).toBe('/');
+  await act(async () => router.push('/profile'));
+  await act(async () => lateBack());
+  expect(app.getPathname()).toBe('/profile');
+});
+
+test('a part that fails to draw leaves the form, and can be drawn again', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  broken = true;
+  render(
+    <>
+      <Text>form</Text>
+      <PartBoundary>
+        <Preview />
+      </PartBoundary>
+    </>,
+  );
+  screen.getByText('form');
+  expect(screen.queryByText('x is undefined')).toBeNull();
+  broken = false;
+  await press('تلاش دوباره');
+  screen.getByText('preview');
+});

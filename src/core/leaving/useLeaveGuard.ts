@@ -1,0 +1,28 @@
+import { useNavigation } from 'expo-router';
+import { usePreventRemove } from 'expo-router/react-navigation';
+import { useEffect, useRef } from 'react';
+import { useConfirm } from '@/core/prompts';
+
+/**
+ * While there are unsaved changes, every way out of the screen first asks whether to drop them; the message
+ * says what would be lost. Call the function that it gives when the screen leaves by itself, after a save.
+ */
+export function useLeaveGuard(changed: boolean, message: string): () => void {
+  const navigation = useNavigation();
+  const confirm = useConfirm();
+  const lifted = useRef(false);
+
+  // Who saves and stays is asked again about the next changes.
+  useEffect(() => {
+    if (!changed) lifted.current = false;
+  }, [changed]);
+
+  usePreventRemove(changed, async ({ data }) => {
+    const leave = lifted.current || (await confirm('کنار گذاشتن تغییرات', message, 'کنار گذاشتن'));
+    if (leave) navigation.dispatch(data.action);
+  });
+
+  return () => {
+    lifted.current = true;
+  };
+}

@@ -1,0 +1,31 @@
+import { useEffect } from 'react';
+import { AppState } from 'react-native';
+import { api, isOffline, onReconnect, useOffline } from '@/core/client';
+import { refreshShown } from './refresh';
+
+const PROBE_EVERY = 15_000;
+const PROBE_TIMEOUT = 8000;
+
+/** Any answer tells the client that the server is back. */
+function probe() {
+  if (isOffline()) api.get('/app-version', undefined, PROBE_TIMEOUT).catch(() => {});
+}
+
+/** Brings the app back online, and what is on screen up to date. */
+export function NetRecovery() {
+  const offline = useOffline();
+
+  useEffect(() => onReconnect(refreshShown), []);
+
+  useEffect(() => {
+    if (!offline) return;
+    const timer = setInterval(probe, PROBE_EVERY);
+    const front = AppState.addEventListener('change', (state) => state === 'active' && probe());
+    return () => {
+      clearInterval(timer);
+      front.remove();
+    };
+  }, [offline]);
+
+  return null;
+}

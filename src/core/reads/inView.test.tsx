@@ -1,0 +1,66 @@
+import { act } from '@testing-library/react-native';
+import { router, Stack } from 'expo-router';
+import { renderRouter } from 'expo-router/testing-library';
+import { AppState } from 'react-native';
+import { freshServer, get, hold, pass } from './fakeServer';
+import { markStale } from './refresh';
+import { useApi } from './useApi';
+import { useRefetchOnFocus } from './useRefetchOnFocus';
+
+const cameBack = jest.fn();
+
+function Home() {
+  useApi('/rep/home').data;
+  useRefetchOnFocus(cameBack);
+  return null;
+}
+
+function Visit() {
+  useApi('/visits/1').data;
+  return null;
+}
+
+beforeEach(async () => {
+  freshServer();
+  cameBack.mockClear();
+  renderRouter({ _layout: () => <Stack />, index: Home, 'visit/[id]': Visit });
+  await pass(100);
+});
+afterEach(() => jest.useRealTimers());
+
+const go = async (move: () => void) => {
+  act(move);
+  await pass(1000);
+};
+
+test('a save waits for the screen in view, not for the pages beneath, which follow', async () => {
+  await go(() => router.push('/visit/1'));
+  get.mockClear();
+  const waited = jest.fn();
+  const beneath = hold();
+  const shown = hold();
+  act(() => void markStale(['/']).then(waited));
+  await pass(1);
+  expect(get.mock.calls.map(([path]) => path)).toEqual(['/rep/home', '/visits/1']);
+  expect(waited).not.toHaveBeenCalled();
+  await shown.answer({});
+  expect(waited).toHaveBeenCalled();
+  await beneath.answer({});
+});
+
+test('coming back counts from another screen and from another app, the first showing does not', async () => {
+  const listeners = jest.spyOn(AppState, 'addEventListener').mock.calls;
+  const bring = (state: 'active' | 'background') => {
+    for (const [, listener] of listeners) act(() => listener(state));
+  };
+  expect(cameBack).not.toHaveBeenCalled();
+  await go(() => router.push('/visit/1'));
+  bring('background');
+  bring('active');
+  expect(cameBack).not.toHaveBeenCalled();
+  await go(() => router.back());
+  expect(cameBack).toHaveBeenCalledTimes(1);
+  bring('background');
+  bring('active');
+  expect(cameBack).toHaveBeenCalledTimes(2);
+});

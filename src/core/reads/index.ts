@@ -1,0 +1,13 @@
+export type { ApiRead } from './ApiRead';
+export type { MeSummary } from './MeSummary';
+export type { Meta } from './Meta';
+export { NetRecovery } from './NetRecovery';
+export { ReadsProvider } from './ReadsProvider';
+export { clearReads, dropRead, fetchAgain, fetchOnce, markStale } from './refresh';
+export { type Action, type ActionOptions, useAction } from './useAction';
+export { type ReadOptions, useApi } from './useApi';
+export { useMe } from './useMe';
+export { useMeta } from './useMeta';
+export { useNoNet } from './useNoNet';
+export { type Page, type PagedRead, usePages } from './usePages';
+export { useRefetchOnFocus } from './useRefetchOnFocus';

@@ -1,0 +1,110 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { ApiError, nextSession } from '@/core/client';
+import { freshServer, get, hold, pass } from './fakeServer';
+import { type ActionOptions, useAction } from './useAction';
+import { useApi } from './useApi';
+
+beforeEach(freshServer);
+afterEach(() => jest.useRealTimers());
+
+/** A change that the test lets end. */
+function work() {
+  const ends: Record<string, { done: (reply: string) => void; fail: (error: unknown) => void }> = {};
+  const change = jest.fn((input: string) => {
+    return new Promise<string>((done, fail) => {
+      ends[input] = { done, fail };
+    });
+  });
+  const end = async (input: string, error?: unknown) => {
+    if (error) ends[input]?.fail(error);
+    else ends[input]?.done(`${input} saved`);
+    await pass(1);
+  };
+  return { change, end };
+}
+
+function open(options: ActionOptions<string, string>) {
+  const { change, end } = work();
+  return { change, end, ...renderHook(() => useAction(change, options)) };
+}
+
+test('what is on screen is read again before the handlers run, also when the row has gone', async () => {
+  const told: string[] = [];
+  const { result, unmount, end } = open({
+    invalidate: ['/visits'],
+    onSuccess: (reply) => told.push(`hook: ${reply}`),
+  });
+  renderHook(() => useApi('/visits/1').data);
+  await pass(1);
+  act(() => result.current.mutate('a', { onSuccess: (_, input) => told.push(`call: ${input}`) }));
+  expect(result.current).toMatchObject({ isPending: true, variables: 'a' });
+
+  const refresh = hold();
+  await end('a');
+  expect(result.current.isPending).toBe(true);
+  unmount();
+  expect(told).toEqual([]);
+  await refresh.answer({});
+  expect(told).toEqual(['hook: a saved', 'call: a']);
+});
+
+test('word of a change waits 5 s at most for a screen that is slow to read', async () => {
+  const onSuccess = jest.fn();
+  const { result, end } = open({ invalidate: ['/visits'], onSuccess });
+  renderHook(() => useApi('/visits/1').data);
+  await pass(1);
+  act(() => result.current.mutate('a'));
+  hold();
+  await end('a');
+  await pass(4900);
+  expect(onSuccess).not.toHaveBeenCalled();
+  await pass(200);
+  expect(onSuccess).toHaveBeenCalled();
+});
+
+test('each change tells of its own failure; the state follows the one that still runs', async () => {
+  const { result, end } = open({});
+  const onError = jest.fn();
+  act(() => result.current.mutate('a', { onError }));
+  act(() => result.current.mutate('b', { onError }));
+  expect(result.current.variables).toBe('b');
+  await end('b', new ApiError(409, 'دیر شد'));
+  expect(onError).toHaveBeenCalledWith(expect.objectContaining({ status: 409 }), 'b');
+  expect(result.current).toMatchObject({ isPending: true, variables: 'a' });
+  await end('a');
+  expect(result.current).toMatchObject({ isPending: false, isError: false, data: 'a saved' });
+});
+
+test('changes of one queue go out one after another, and never under another account', async () => {
+  const first = open({ queue: 'rules' });
+  const second = open({ queue: 'rules' });
+  const onError = jest.fn();
+  act(() => {
+    first.result.current.mutate('a');
+    second.result.current.mutate('b');
+    second.result.current.mutate('c', { onError });
+  });
+  await pass(1);
+  expect(second.change).not.toHaveBeenCalled();
+  await first.end('a', new ApiError(500, 'نشد'));
+  expect(second.change).toHaveBeenCalledWith('b');
+  nextSession();
+  await second.end('b');
+  expect(second.change).toHaveBeenCalledTimes(1);
+  expect(onError).toHaveBeenCalledWith(expect.objectContaining({ status: 0 }), 'c');
+});
+
+test.each([
+  [0, 2],
+  [408, 2],
+  [502, 2],
+  [422, 1],
+])('after status %i the read was sent %i times', async (status, times) => {
+  const { result, end } = open({ invalidate: ['/visits'], refreshWhenUnsure: true });
+  renderHook(() => useApi('/visits/1').data);
+  await pass(1);
+  act(() => result.current.mutate('a'));
+  await end('a', new ApiError(status, 'نشد'));
+  expect(get).toHaveBeenCalledTimes(times);
+  expect(result.current).toMatchObject({ isPending: false, isError: true });
+});

@@ -1,0 +1,132 @@
+import { useState } from 'react';
+import { ApiError, sessionNumber } from '@/core/client';
+import { inTurn } from '@/core/files';
+import { markStale } from './refresh';
+
+export interface ActionOptions<Reply, Input> {
+  /**
+   * Every read whose path begins with one of these texts is read again after the change. Its handlers run when
+   * the screen is up to date, or after 5 s.
+   */
+  invalidate?: readonly string[];
+  onSuccess?: (reply: Reply, input: Input) => void;
+  /** Changes with the same queue are sent strictly one after another, from whatever row or screen. */
+  queue?: string;
+  /** Reads again also after a failure that leaves open whether the server made the change. */
+  refreshWhenUnsure?: boolean;
+}
+
+interface Handlers<Reply, Input> {
+  onSuccess?: (reply: Reply, input: Input) => void;
+  onError?: (error: unknown, input: Input) => void;
+}
+
+interface Outcome<Reply, Input> {
+  /** What the running or last change was given. */
+  variables: Input | undefined;
+  data: Reply | undefined;
+  error: unknown;
+  isError: boolean;
+}
+
+export interface Action<Reply, Input> extends Outcome<Reply, Input> {
+  /** Starts the change. A failure goes to `onError`, and is kept in `error`. */
+  mutate: (input: Input, handlers?: Handlers<Reply, Input>) => void;
+  /** The same for who waits for it; rejects when the change failed. */
+  mutateAsync: (input: Input) => Promise<Reply>;
+  isPending: boolean;
+  /** Forgets the last outcome. */
+  reset: () => void;
+}
+
+const NOTHING = { variables: undefined, data: undefined, error: null, isError: false };
+
+const leavesOpen = (error: unknown) =>
+  error instanceof ApiError && (error.status === 0 || error.status === 408 || error.status >= 500);
+
+/** On one bar, the word that a change is made doesn't wait long for the screen to be read again. */
+const LONGEST_REFRESH_MS = 5000;
+
+async function refreshBriefly(invalidate: readonly string[]): Promise<void> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const enough = new Promise<void>((done) => {
+    timer = setTimeout(done, LONGEST_REFRESH_MS);
+  });
+  await Promise.race([markStale(invalidate), enough]);
+  clearTimeout(timer);
+}
+
+/** What waited for its turn doesn't go out under another account. */
+async function whileSignedIn<Reply>(session: number, change: () => Promise<Reply>): Promise<Reply> {
+  if (sessionNumber() !== session) throw new ApiError(0, 'متوقف شد.');
+  return change();
+}
+
+async function send<Reply, Input>(
+  change: (input: Input) => Promise<Reply>,
+  input: Input,
+  { invalidate = [], queue, refreshWhenUnsure }: ActionOptions<Reply, Input>,
+): Promise<Reply> {
+  const session = sessionNumber();
+  try {
+    const reply = await (queue === undefined
+      ? change(input)
+      : inTurn(`change ${queue}`, () => whileSignedIn(session, () => change(input))));
+    await refreshBriefly(invalidate);
+    return reply;
+  } catch (error) {
+    if (refreshWhenUnsure && leavesOpen(error)) void markStale(invalidate);
+    throw error;
+  }
+}
+
+/** A change on the server. Its handlers run also when its row or screen has gone by then. */
+export function useAction<Reply, Input = void>(
+  change: (input: Input) => Promise<Reply>,
+  options: ActionOptions<Reply, Input> = {},
+): Action<Reply, Input> {
+  const [running, setRunning] = useState<readonly { input: Input }[]>([]);
+  const [last, setLast] = useState<Outcome<Reply, Input>>(NOTHING);
+
+  const run = (input: Input): Promise<Reply> => {
+    const mine = { input };
+    const end = (outcome: Partial<Outcome<Reply, Input>>) => {
+      setRunning((all) => all.filter((one) => one !== mine));
+      setLast({ ...NOTHING, variables: input, ...outcome });
+    };
+    setRunning((all) => [...all, mine]);
+    setLast(NOTHING);
+    const sent = send(change, input, options);
+    sent.then(
+      (data) => end({ data }),
+      (error) => end({ error, isError: true }),
+    );
+    return sent;
+  };
+
+  const mutateAsync = async (input: Input) => {
+    const reply = await run(input);
+    options.onSuccess?.(reply, input);
+    return reply;
+  };
+
+  const mutate = (input: Input, handlers: Handlers<Reply, Input> = {}) => {
+    run(input).then(
+      (reply) => {
+        options.onSuccess?.(reply, input);
+        handlers.onSuccess?.(reply, input);
+      },
+      (error) => handlers.onError?.(error, input),
+    );
+  };
+
+  const latest = running.at(-1);
+  return {
+    ...last,
+    variables: latest ? latest.input : last.variables,
+    isPending: !!latest,
+    mutate,
+    mutateAsync,
+    reset: () => setLast(NOTHING),
+  };
+}
