@@ -1,0 +1,74 @@
+import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { Icon, type IconName, T } from '@/core/text';
+import { font, radius, space, useTheme } from '@/core/theme';
+
+export type ButtonKind = 'default' | 'primary' | 'ok' | 'danger' | 'ghost';
+
+export interface ButtonProps {
+  title: string;
+  onPress: () => void;
+  kind?: ButtonKind;
+  icon?: IconName;
+  /** Shows a spinner and takes no press. */
+  busy?: boolean;
+  disabled?: boolean;
+  small?: boolean;
+  /** Takes the free width of its row. */
+  grow?: boolean;
+}
+
+const looks = {
+  default: { bg: 'surface', fg: 'ink' },
+  primary: { bg: 'blue', fg: 'onBlue' },
+  ok: { bg: 'green', fg: 'onGreen' },
+  danger: { bg: 'red', fg: 'onRed' },
+  ghost: { bg: undefined, fg: 'blue' },
+} as const;
+
+export function Button(props: ButtonProps) {
+  const { title, onPress, kind = 'default', icon, busy = false, disabled = false, small, grow } = props;
+  const { c } = useTheme();
+  const { bg, fg } = looks[kind];
+  const inert = busy || disabled;
+  return (
+    <Pressable
+      role="button"
+      aria-busy={busy}
+      disabled={inert}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.box,
+        small && styles.small,
+        grow && styles.grow,
+        bg && { backgroundColor: c[bg] },
+        kind === 'default' && { borderWidth: 1, borderColor: c.line },
+        { opacity: inert ? 0.5 : pressed ? 0.8 : 1 },
+      ]}
+    >
+      {busy ? (
+        <ActivityIndicator size="small" color={c[fg]} />
+      ) : (
+        icon && <Icon name={icon} size={18} color={c[fg]} />
+      )}
+      <T v={small ? 'small' : 'body'} color={c[fg]} style={styles.title}>
+        {title}
+      </T>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.s2,
+    minHeight: space.tap,
+    borderRadius: radius.sm,
+    paddingHorizontal: space.s4,
+    paddingVertical: space.s1,
+  },
+  small: { minHeight: 36, paddingHorizontal: space.s3 },
+  grow: { flex: 1 },
+  title: { fontFamily: font.medium, flexShrink: 1, textAlign: 'center' },
+});

@@ -1,0 +1,24 @@
+export interface SelectOption<V> {
+  value: V;
+  label: string;
+  /** A second line. */
+  sub?: string | null;
+}
+
+/** A list longer than this gets a search box. */
+const NO_SEARCH = 12;
+
+export const searchable = (options: readonly unknown[]): boolean => options.length > NO_SEARCH;
+
+interface Choices<V> {
+  rows: readonly SelectOption<V>[];
+  /** How many more match, beyond `max`. */
+  left: number;
+}
+
+/** What the open list shows. The typed text counts only while the box that shows it is there. */
+export function choices<V>(options: readonly SelectOption<V>[], typed: string, max = Infinity): Choices<V> {
+  const text = searchable(options) ? typed : '';
+  const kept = options.filter(({ label, sub }) => label.includes(text) || sub?.includes(text));
+  return { rows: kept.slice(0, max), left: Math.max(0, kept.length - max) };
+}

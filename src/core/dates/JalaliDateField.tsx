@@ -1,0 +1,66 @@
+import { StyleSheet, View } from 'react-native';
+import { Chip, Chips, Field } from '@/core/controls';
+import { addDays, isoDay, jdate } from '@/core/format';
+import { parseJalali } from './parseJalali';
+import { useDateText } from './useDateText';
+
+export interface JalaliDateFieldProps {
+  label?: string;
+  /** "YYYY-MM-DD", or empty. */
+  value: string | null | undefined;
+  /** Hears every edit; "" while the text is no date. */
+  onChange: (day: string) => void;
+  /** Days to choose with one tap, counted from today. */
+  quick?: readonly number[];
+}
+
+const names: Record<number, string> = {
+  [-7]: 'یک هفته پیش',
+  [-1]: 'دیروز',
+  0: 'امروز',
+  1: 'فردا',
+  7: 'یک هفته بعد',
+};
+
+const usual = [0, -1, 1, 7];
+
+export function JalaliDateField({ label = 'تاریخ', value, onChange, quick = usual }: JalaliDateFieldProps) {
+  'use no memo'; // today is read at each drawing: a screen may stay open past midnight
+  const day = value ?? '';
+  const [text, setText] = useDateText(day, parseJalali);
+  const today = isoDay();
+  return (
+    <View style={styles.column}>
+      <Field
+        label={label}
+        value={text}
+        placeholder="۱۴۰۵/۰۸/۰۱"
+        keyboardType="numbers-and-punctuation"
+        error={text && !day ? 'تاریخ را به شکل سال/ماه/روز بنویسید.' : undefined}
+        hint={jdate(day, true)}
+        onChangeText={(typed) => {
+          setText(typed);
+          onChange(parseJalali(typed));
+        }}
+      />
+      <Chips>
+        {quick.map((offset) => {
+          const near = addDays(today, offset);
+          return (
+            <Chip
+              key={offset}
+              label={names[offset] ?? jdate(near)}
+              on={near === day}
+              onPress={() => {
+                setText(jdate(near));
+                onChange(near);
+              }}
+            />
+          );
+        })}
+      </Chips>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ column: { gap: 6 } });

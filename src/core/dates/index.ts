@@ -1,0 +1,3 @@
+export { JalaliDateField, type JalaliDateFieldProps } from './JalaliDateField';
+export { JalaliField, type JalaliFieldProps } from './JalaliField';
+export { parseJalali } from './parseJalali';

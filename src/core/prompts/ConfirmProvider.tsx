@@ -1,0 +1,52 @@
+import { createContext, type ReactNode, useCallback, useContext } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button, type ButtonKind } from '@/core/controls';
+import { Sheet } from '@/core/sheets';
+import { T } from '@/core/text';
+import { space } from '@/core/theme';
+import { useQuestion } from './useQuestion';
+
+/** Steps that destroy nothing pass the kind "primary". */
+export type Confirm = (title: string, message: string, yes?: string, kind?: ButtonKind) => Promise<boolean>;
+
+interface Question {
+  title: string;
+  message: string;
+  yes: string;
+  kind: ButtonKind;
+}
+
+const ConfirmContext = createContext<Confirm>(async () => false);
+
+export function ConfirmProvider({ children }: { children: ReactNode }) {
+  const { question, ask, answer } = useQuestion<Question, boolean>(false);
+  const confirm = useCallback<Confirm>(
+    (title, message, yes = 'بله', kind = 'danger') => ask({ title, message, yes, kind }),
+    [ask],
+  );
+  return (
+    <ConfirmContext value={confirm}>
+      {children}
+      {question && (
+        <Sheet
+          open
+          onClose={() => answer(false)}
+          title={question.title}
+          footer={
+            <View style={styles.buttons}>
+              <Button grow title={question.yes} kind={question.kind} onPress={() => answer(true)} />
+              <Button grow title="انصراف" onPress={() => answer(false)} />
+            </View>
+          }
+        >
+          <T>{question.message}</T>
+        </Sheet>
+      )}
+    </ConfirmContext>
+  );
+}
+
+/** Outside the provider the answer is no. */
+export const useConfirm = (): Confirm => useContext(ConfirmContext);
+
+const styles = StyleSheet.create({ buttons: { flexDirection: 'row', gap: space.s2 } });

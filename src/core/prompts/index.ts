@@ -1,0 +1,2 @@
+export { type Confirm, ConfirmProvider, useConfirm } from './ConfirmProvider';
+export { useReasonPrompt } from './useReasonPrompt';

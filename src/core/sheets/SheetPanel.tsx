@@ -1,0 +1,50 @@
+import { memo } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Icon, T } from '@/core/text';
+import { space, useTheme } from '@/core/theme';
+import type { SheetProps } from './Sheet';
+
+function Panel({ title, onClose, footer, full = false, scroll = !full, children }: SheetProps) {
+  const { c } = useTheme();
+  return (
+    <>
+      <View style={styles.head}>
+        <T v="title" role="heading" style={styles.title}>
+          {title}
+        </T>
+        <Pressable role="button" aria-label="بستن" onPress={onClose} style={styles.close}>
+          <Icon name="close" size={22} />
+        </Pressable>
+      </View>
+      {scroll ? (
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
+          {children}
+        </ScrollView>
+      ) : (
+        <View style={full ? styles.fill : styles.shrink}>{children}</View>
+      )}
+      {footer && <View style={[styles.footer, { borderColor: c.line }]}>{footer}</View>}
+    </>
+  );
+}
+
+/** While the sheet slides away it keeps what it last showed: its owner may already have emptied it. */
+export const SheetPanel = memo(Panel, (_, next) => !next.open);
+
+const CLOSE_MARGIN = 12;
+
+const styles = StyleSheet.create({
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s3,
+    padding: space.s4,
+    paddingBottom: space.s3,
+  },
+  title: { flex: 1 },
+  close: { padding: CLOSE_MARGIN, margin: -CLOSE_MARGIN },
+  body: { gap: space.s3, paddingHorizontal: space.s4, paddingBottom: space.s4 },
+  fill: { flex: 1 },
+  shrink: { flexShrink: 1 },
+  footer: { borderTopWidth: 1, padding: space.s3, paddingHorizontal: space.s4 },
+});

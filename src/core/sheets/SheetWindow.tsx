@@ -1,0 +1,112 @@
+import { useEffect, useState } from 'react';
+import {
+  Animated,
+  Easing,
+  Modal,
+  Platform,
+  Pressable,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { radius, useTheme } from '@/core/theme';
+import { SheetToast } from '@/core/toast';
+import { AboveKeyboard } from './AboveKeyboard';
+import type { SheetProps } from './Sheet';
+import { SheetPanel } from './SheetPanel';
+import { SheetShown } from './SheetShown';
+
+/** From this width on, a sheet is a dialog in the middle of the window. */
+const WIDE = 720;
+
+/** `away` is 1 out of sight and 0 in place; the rest follows without JavaScript, so that a busy phone draws it smoothly. */
+function newMotion(windowHeight: number) {
+  const away = new Animated.Value(1);
+  const height = new Animated.Value(windowHeight);
+  const appear = away.interpolate({ inputRange: [0, 1], outputRange: [1, 0] });
+  return { away, height, appear, slide: { transform: [{ translateY: Animated.multiply(away, height) }] } };
+}
+
+interface SheetWindowProps extends SheetProps {
+  setDrawn: (drawn: boolean) => void;
+}
+
+export function SheetWindow({ setDrawn, ...sheet }: SheetWindowProps) {
+  const { open, title, footer, full = false } = sheet;
+  const { c } = useTheme();
+  const insets = useSafeAreaInsets();
+  const window = useWindowDimensions();
+  const [{ away, height, appear, slide }] = useState(() => newMotion(window.height));
+  const [onScreen, setOnScreen] = useState(false);
+  const [shown, setShown] = useState(false);
+  const dialog = !full && window.width >= WIDE;
+
+  useEffect(() => {
+    if (open && !onScreen) return;
+    Animated.timing(away, {
+      toValue: open ? 0 : 1,
+      duration: open ? 240 : 180,
+      easing: open ? Easing.out(Easing.cubic) : Easing.in(Easing.quad),
+      useNativeDriver: Platform.OS !== 'web',
+    }).start(({ finished }) => {
+      if (!finished) return;
+      if (open) setShown(true);
+      else setDrawn(false);
+    });
+  }, [open, onScreen, away, setDrawn]);
+
+  const close = () => {
+    if (open) sheet.onClose();
+  };
+
+  return (
+    <Modal transparent visible aria-label={title} onRequestClose={close} onShow={() => setOnScreen(true)}>
+      <Animated.View style={[StyleSheet.absoluteFill, { opacity: appear }]}>
+        <Pressable aria-hidden focusable={false} style={styles.backdrop} onPress={close} />
+      </Animated.View>
+      <AboveKeyboard clear={insets.bottom} style={styles.through}>
+        <View
+          style={[
+            styles.fill,
+            dialog ? styles.middle : styles.bottom,
+            !full && { paddingTop: insets.top },
+            open ? styles.through : styles.untouchable,
+          ]}
+        >
+          <Animated.View
+            onLayout={(event) => height.setValue(event.nativeEvent.layout.height)}
+            style={[
+              { backgroundColor: c.surface },
+              full
+                ? [styles.fill, { paddingTop: insets.top }]
+                : [styles.panel, { maxHeight: window.height * 0.88 }],
+              dialog ? [styles.dialog, { opacity: appear }] : [slide, { paddingBottom: insets.bottom }],
+            ]}
+          >
+            <SheetShown value={shown}>
+              <SheetPanel {...sheet} />
+            </SheetShown>
+          </Animated.View>
+          <SheetToast open={open} bottom={insets.bottom + (footer ? 96 : 24)} />
+        </View>
+      </AboveKeyboard>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.35)' },
+  fill: { flex: 1 },
+  through: { pointerEvents: 'box-none' },
+  untouchable: { pointerEvents: 'none' },
+  bottom: { justifyContent: 'flex-end' },
+  middle: { justifyContent: 'center', alignItems: 'center' },
+  panel: {
+    flexShrink: 1,
+    overflow: 'hidden',
+    borderTopStartRadius: radius.lg,
+    borderTopEndRadius: radius.lg,
+  },
+  dialog: { width: 520, borderRadius: radius.lg },
+});
