@@ -1,0 +1,20 @@
+import { StyleSheet } from 'react-native';
+import { T, type TProps } from '@/core/text';
+
+const styles = StyleSheet.create({ tabular: { fontVariant: ['tabular-nums'] } });
+
+interface FigureProps extends TProps {
+  children: string;
+  /** Digits of equal width, for figures that stand in a column. */
+  tabular?: boolean;
+}
+
+/** A formatted number, on one line. */
+export function Figure({ children, tabular, style, ...rest }: FigureProps) {
+  return (
+    <T numberOfLines={1} {...rest} style={[tabular && styles.tabular, style]}>
+      {/* isolated, or Persian text moves a leading minus behind the number */}
+      {children.replace(/^-[۰-۹٬٫]+/, '\u2066$&\u2069')}
+    </T>
+  );
+}

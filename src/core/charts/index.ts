@@ -1,0 +1,18 @@
+export { BarList, type BarListRow } from './BarList';
+export { BulletBar } from './BulletBar';
+export { CAT_MAX, catColor } from './categories';
+export { compact } from './compact';
+export { DotPlot, type DotPlotRow } from './DotPlot';
+export { Figure } from './Figure';
+export { Histogram } from './Histogram';
+export { Legend, type LegendItem, LineKey, Swatch } from './Legend';
+export { LineChart } from './LineChart';
+export type { LineSeries } from './lineGeometry';
+export { niceTicks, tickText } from './niceTicks';
+export { ROWS_WIDE, rowLabelW } from './rows';
+export { StackBar100 } from './StackBar100';
+export type { StackKey, StackRow } from './shares';
+export { Tappable } from './Tappable';
+export { TouchSurface } from './TouchSurface';
+export { useSelection } from './useSelection';
+export { clamp, scaleTop, sum, textWidth } from './values';

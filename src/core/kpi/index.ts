@@ -1,0 +1,11 @@
+export { type BarSeries, Bars } from './Bars';
+export type { Change } from './changeText';
+export { Delta } from './Delta';
+export { type HBar, HBars } from './HBars';
+export { KeyValue } from './KeyValue';
+export { Kpi, type KpiProps, KpiRow } from './Kpi';
+export { Meter } from './Meter';
+export { PeriodPicker } from './PeriodPicker';
+export { type KpiPeriod, PERIODS, type PeriodId, periodLabel } from './periods';
+export type { MeterTone } from './progress';
+export { Table, type TableColumn } from './Table';
