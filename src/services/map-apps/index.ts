@@ -1,0 +1,2 @@
+export type { MapPlace } from './links';
+export { MapAppsProvider, useOpenInMaps } from './MapAppsProvider';

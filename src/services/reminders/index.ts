@@ -1,0 +1,3 @@
+export { cancel, permitted, schedule } from './notifications';
+export { Reminders } from './Reminders';
+export { RemindersCard } from './RemindersCard';
