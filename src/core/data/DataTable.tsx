@@ -1,0 +1,81 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { T } from '@/core/text';
+import { space } from '@/core/theme';
+import { CardRow } from './CardRow';
+import { TableHead, TableRow } from './TableRow';
+import { useSteps } from './useSteps';
+import { useWide } from './useWide';
+
+export interface DataColumn<Row> {
+  /** Heads the column, or stands before the value in a phone's card; may be empty. */
+  label: string;
+  /** Nothing shows as a dash. */
+  cell: (row: Row) => ReactNode;
+  /** Numbers stand at the end of their column. */
+  num?: boolean;
+  /** Share of the free width. */
+  flex?: number;
+  /** Wins over `flex`. */
+  width?: number;
+  /** Place in a phone's card. */
+  phone?: 'title' | 'meta' | 'body' | 'end';
+}
+
+export interface DataTableProps<Row> {
+  rows: readonly Row[];
+  cols: readonly DataColumn<Row>[];
+  rowKey: (row: Row, index: number) => string | number;
+  onRowPress?: (row: Row) => void;
+  empty?: string;
+  /** Fixes the layout, which otherwise follows the window. */
+  wide?: boolean;
+}
+
+/** A table where there is room for one, else a card for each row. */
+export function DataTable<Row>({
+  rows,
+  cols,
+  rowKey,
+  onRowPress,
+  empty = 'موردی نیست.',
+  wide,
+}: DataTableProps<Row>) {
+  const roomy = useWide();
+  const shown = useSteps(rows.length);
+  if (rows.length === 0)
+    return (
+      <T v="small" muted center style={styles.empty}>
+        {empty}
+      </T>
+    );
+
+  const drawn = rows.slice(0, shown);
+  if (wide ?? roomy)
+    return (
+      <View>
+        <TableHead cols={cols} />
+        {drawn.map((row, index) => (
+          <TableRow
+            key={rowKey(row, index)}
+            row={row}
+            cols={cols}
+            onPress={onRowPress}
+            last={index === rows.length - 1}
+          />
+        ))}
+      </View>
+    );
+  return (
+    <View style={styles.cards}>
+      {drawn.map((row, index) => (
+        <CardRow key={rowKey(row, index)} row={row} cols={cols} onPress={onRowPress} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  empty: { paddingVertical: space.s4 },
+  cards: { gap: space.s2 },
+});

@@ -1,0 +1,40 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { Icon, type IconName } from '@/core/text';
+import { radius, space, useTheme } from '@/core/theme';
+
+export interface IconButtonProps {
+  icon: IconName;
+  /** Spoken, not drawn. */
+  label: string;
+  onPress: () => void;
+  small?: boolean;
+  disabled?: boolean;
+}
+
+export function IconButton({ icon, label, onPress, small, disabled }: IconButtonProps) {
+  const { c } = useTheme();
+  const side = small ? 36 : space.tap;
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      disabled={disabled}
+      onPress={onPress}
+      hitSlop={small ? 4 : undefined}
+      style={({ pressed }) => [
+        styles.button,
+        { width: side, height: side, borderColor: c.line, backgroundColor: c.surface },
+        pressed && styles.pressed,
+        disabled && styles.disabled,
+      ]}
+    >
+      <Icon name={icon} color={c.ink} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: radius.sm },
+  pressed: { opacity: 0.7 },
+  disabled: { opacity: 0.4 },
+});

@@ -1,0 +1,153 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { T } from '@/core/text';
+import { ClampText } from './ClampText';
+import { type DataColumn, DataTable } from './DataTable';
+import { Disclosure } from './Disclosure';
+import { Fold } from './Fold';
+import { level } from './level';
+import { Pager } from './Pager';
+import { SectionFold } from './SectionFold';
+
+interface Rep {
+  id: number;
+  name: string;
+  city: string | null;
+}
+
+const reps: Rep[] = [
+  { id: 7, name: 'سارا', city: null },
+  { id: 0, name: 'مینا', city: 'یزد' },
+];
+
+const cols: DataColumn<Rep>[] = [
+  { label: 'شهر', cell: (rep) => rep.city },
+  { label: 'کد', cell: (rep) => rep.id, num: true, phone: 'meta' },
+  { label: 'نام', cell: (rep) => rep.name, phone: 'title' },
+  { label: '', cell: () => <T>پیام</T>, phone: 'meta' },
+];
+
+const body = <T>تن</T>;
+
+const texts = () => screen.queryAllByText(/./).map((text) => text.props.children);
+
+test('a table where there is room, a card for each row where there is none', () => {
+  const table = (wide: boolean) => <DataTable rows={reps} cols={cols} rowKey={(rep) => rep.id} wide={wide} />;
+  render(table(true));
+  expect(texts()).toEqual(['شهر', 'کد', 'نام', '—', '۷', 'سارا', 'پیام', 'یزد', '۰', 'مینا', 'پیام']);
+  screen.rerender(table(false));
+  expect(texts()).toEqual(['سارا', '۷', '|', 'پیام', 'شهر', '—', 'مینا', '۰', '|', 'پیام', 'شهر', 'یزد']);
+});
+
+test.each([true, false])(
+  'a table without rows says so, and a press hands back its row (wide: %s)',
+  (wide) => {
+    const press = jest.fn();
+    const table = (rows: Rep[]) => (
+      <DataTable rows={rows} cols={cols} rowKey={(rep) => rep.id} wide={wide} onRowPress={press} />
+    );
+    render(table([]));
+    expect(texts()).toEqual(['موردی نیست.']);
+    screen.rerender(table(reps));
+    fireEvent.press(screen.getByText('مینا'));
+    expect(press).toHaveBeenCalledWith(reps[1]);
+  },
+);
+
+test('a long table begins with its first rows and ends complete', () => {
+  jest.useFakeTimers();
+  const many = Array.from({ length: 100 }, (_, id) => ({ id, name: 'سارا', city: null }));
+  render(<DataTable rows={many} cols={cols} rowKey={(rep) => rep.id} wide />);
+  expect(screen.getAllByText('سارا')).toHaveLength(30);
+  for (let step = 0; step < 3; step++) act(() => jest.advanceTimersByTime(1));
+  expect(screen.getAllByText('سارا')).toHaveLength(100);
+  jest.useRealTimers();
+});
+
+test.each([
+  [
+    'Fold',
+    (open: boolean) => (
+      <Fold title="سر" open={open}>
+        {body}
+      </Fold>
+    ),
+  ],
+  [
+    'SectionFold',
+    (open: boolean) => (
+      <SectionFold title="سر" open={open}>
+        {body}
+      </SectionFold>
+    ),
+  ],
+  [
+    'Disclosure',
+    (open: boolean) => (
+      <Disclosure summary="سر" initial={open}>
+        {body}
+      </Disclosure>
+    ),
+  ],
+])('%s is the user’s once it stands', (_, fold) => {
+  render(fold(false));
+  expect(screen.queryByText('تن')).toBeNull();
+  screen.rerender(fold(true));
+  expect(screen.queryByText('تن')).toBeNull();
+  fireEvent.press(screen.getByRole('button', { expanded: false }));
+  screen.getByText('تن');
+  screen.rerender(fold(false));
+  screen.getByText('تن');
+});
+
+test('a fold shows any count, a section none for an empty text', () => {
+  render(
+    <>
+      <Fold title="الف" n={0}>
+        {body}
+      </Fold>
+      <SectionFold title="ب" n={0}>
+        {body}
+      </SectionFold>
+      <SectionFold title="پ" n="۳ از ۵">
+        {body}
+      </SectionFold>
+      <SectionFold title="ت" n="">
+        {body}
+      </SectionFold>
+    </>,
+  );
+  for (const title of ['الف  ۰', 'ب  ۰', 'پ  ۳ از ۵', 'ت'])
+    screen.getByText(title, { normalizer: (text) => text });
+});
+
+test.each([
+  ['ا'.repeat(180), false],
+  ['ا'.repeat(181), true],
+  ['ا\nب\nپ', false],
+  ['ا\nب\nپ\nت', true],
+])('text %# is cut only when it is long', (text, long) => {
+  render(<ClampText text={text} />);
+  expect(screen.queryByText('بیشتر') !== null).toBe(long);
+  if (!long) return;
+  fireEvent.press(screen.getByText(text));
+  screen.getByText('کمتر');
+});
+
+test('the pager stops at both ends and hides for a single page', () => {
+  const go = jest.fn();
+  const pager = (page: number, pages: number) => <Pager page={page} pages={pages} onPage={go} />;
+  render(pager(1, 5));
+  screen.getByText('صفحه ۱ از ۵');
+  fireEvent.press(screen.getByText('قبلی'));
+  fireEvent.press(screen.getByText('بعدی'));
+  screen.rerender(pager(5, 5));
+  fireEvent.press(screen.getByText('بعدی'));
+  fireEvent.press(screen.getByText('قبلی'));
+  expect(go.mock.calls).toEqual([[2], [4]]);
+  screen.rerender(pager(1, 1));
+  expect(texts()).toEqual([]);
+});
+
+test('levels begin at their least value', () => {
+  expect([0.9, 0.6, 0.59].map((value) => level(value, 0.9, 0.6))).toEqual(['ok', 'warn', 'bad']);
+});

@@ -1,0 +1,100 @@
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
+import { router, Stack } from 'expo-router';
+import { renderRouter } from 'expo-router/testing-library';
+import { DeviceEventEmitter } from 'react-native';
+import { T } from '@/core/text';
+import { useToastLift } from '@/core/toast';
+import { Screen, type ScreenProps } from './Screen';
+import { type Drawn, isInside } from './useKeyboard';
+import { usePull } from './usePull';
+
+jest.mock('@/core/toast', () => ({ useToastLift: jest.fn() }));
+
+let lift: number | undefined;
+jest.mocked(useToastLift).mockReturnValue((height) => {
+  lift = height;
+});
+
+const keyboard = (event: 'keyboardDidShow' | 'keyboardDidHide') =>
+  act(async () => {
+    DeviceEventEmitter.emit(event, { endCoordinates: { screenX: 0, screenY: 500, width: 400, height: 300 } });
+  });
+
+function open(props: Partial<ScreenProps<string>>) {
+  const page = (name: string) => () => (
+    <Screen {...props}>
+      <T>{name}</T>
+    </Screen>
+  );
+  return renderRouter({ _layout: () => <Stack />, index: page('نخست'), second: page('دوم') });
+}
+
+/** What the platform does once the footer stands. */
+const measureFooter = (height: number) =>
+  fireEvent(screen.getByText('پایین'), 'layout', { nativeEvent: { layout: { height } } });
+
+test.each([
+  ['a footer makes way for the keyboard', false, 0],
+  ['a footer with an input stays', true, 60],
+])('%s, and toasts follow it', async (_, footerInput, whileTyping) => {
+  open({ footer: <T>پایین</T>, footerInput });
+  measureFooter(60.4);
+  expect(lift).toBe(60);
+  await keyboard('keyboardDidShow');
+  expect(screen.queryByText('پایین') !== null).toBe(footerInput);
+  expect(lift).toBe(whileTyping);
+  await keyboard('keyboardDidHide');
+  screen.getByText('پایین');
+  expect(lift).toBe(60);
+});
+
+test('toasts stand above the footer of the screen in view', () => {
+  const footer = <T>پایین</T>;
+  renderRouter({
+    _layout: () => <Stack />,
+    index: () => <Screen footer={footer} />,
+    visits: () => <Screen />,
+    profile: () => <Screen footer={<T>دیگری</T>} />,
+  });
+  measureFooter(60);
+  act(() => router.push('/visits'));
+  expect(lift).toBe(0);
+  act(() => router.push('/profile'));
+  fireEvent(screen.getByText('دیگری'), 'layout', { nativeEvent: { layout: { height: 90 } } });
+  expect(lift).toBe(90);
+  act(() => router.dismissAll());
+  expect(lift).toBe(60);
+});
+
+test('the spinner turns for the user’s own pull, not for a refresh that the screen does by itself', () => {
+  const refresh = jest.fn();
+  const { result, rerender } = renderHook((refreshing: boolean) => usePull(refreshing, refresh), {
+    initialProps: true,
+  });
+  const turning = () => result.current[0];
+  expect(turning()).toBe(false);
+  rerender(false);
+  act(() => result.current[1]());
+  expect(refresh).toHaveBeenCalledTimes(1);
+  rerender(true);
+  expect(turning()).toBe(true);
+  rerender(false);
+  expect(turning()).toBe(false);
+});
+
+test('a long list is drawn by the rows in view, below the rest of the screen', () => {
+  const rows = Array.from({ length: 500 }, (_, index) => `ردیف ${index}`);
+  open({ list: { rows, rowKey: (row) => row, row: (row) => <T>{row}</T> } });
+  screen.getByText('نخست');
+  screen.getByText('ردیف 0');
+  expect(screen.getAllByText(/ردیف/).length).toBeLessThan(50);
+});
+
+test('only the inputs of the screen itself are inside it', () => {
+  const page: Drawn = { parentElement: { parentElement: null } };
+  const card: Drawn = { parentElement: page };
+  const sheet: Drawn = { tagName: 'RN:ModalHostView', parentElement: card };
+  expect(isInside(page, { parentElement: card })).toBe(true);
+  expect(isInside(page, { parentElement: sheet })).toBe(false);
+  expect(isInside(page, { parentElement: page.parentElement })).toBe(false);
+});

@@ -1,0 +1,12 @@
+export { Card, type CardProps, type CardTone } from './Card';
+export { CardHeader, type CardHeaderProps } from './CardHeader';
+export { Columns, TwoColumns } from './Columns';
+export { ListRow, type ListRowProps } from './ListRow';
+export { logo } from './logo';
+export { Gap, Row, type RowProps } from './Row';
+export { Screen, type ScreenProps } from './Screen';
+export type { ScreenList } from './ScrollingList';
+export { MAX_WIDTH, SIDE_W } from './sizes';
+export { tab, useTabOptions } from './tabs';
+export { useDesk } from './useDesk';
+export { useWidth } from './useWidth';

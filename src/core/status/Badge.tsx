@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+import { T } from '@/core/text';
+import { radius, type ToneName, useTheme } from '@/core/theme';
+
+export interface BadgeProps {
+  label: string;
+  tone?: ToneName;
+  ltr?: boolean;
+}
+
+/** As wide as its label, never wider than its container. */
+export function Badge({ label, tone = 'neutral', ltr }: BadgeProps) {
+  const { fg, bg } = useTheme().tone(tone);
+  return (
+    <View style={styles.line}>
+      <View style={[styles.pill, { backgroundColor: bg }]}>
+        <T v="xs" color={fg} ltr={ltr}>
+          {label}
+        </T>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Keeps the pill from stretching in a column, and leaves its height in a row to the row.
+  line: { flexDirection: 'row', flexShrink: 1, maxWidth: '100%' },
+  pill: { flexShrink: 1, paddingHorizontal: 8, paddingVertical: 1, borderRadius: radius.pill },
+});

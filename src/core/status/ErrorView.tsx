@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ApiError } from '@/core/client';
+import { Button } from '@/core/controls';
+import { T } from '@/core/text';
+import { space } from '@/core/theme';
+import { Banner } from './Banner';
+import { errorText } from './errorText';
+
+export interface ErrorViewProps {
+  error: unknown;
+  /** The button is busy until the promise that this gives has settled. */
+  retry?: () => unknown;
+}
+
+/** The server would answer the same again. */
+const FINAL = [400, 403, 404, 422];
+
+export function ErrorView({ error, retry }: ErrorViewProps) {
+  const [busy, setBusy] = useState(false);
+  const status = error instanceof ApiError ? error.status : undefined;
+
+  const again = () => {
+    setBusy(true);
+    Promise.resolve(retry?.()).finally(() => setBusy(false));
+  };
+
+  return (
+    <Banner tone="red" icon="alert-circle-outline">
+      <View style={styles.content}>
+        <T>{status === 422 ? 'پیدا نشد.' : errorText(error)}</T>
+        {retry && !(status !== undefined && FINAL.includes(status)) && (
+          <View style={styles.start}>
+            <Button title="تلاش دوباره" small busy={busy} onPress={again} />
+          </View>
+        )}
+      </View>
+    </Banner>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1, gap: space.s2 },
+  start: { alignSelf: 'flex-start' },
+});

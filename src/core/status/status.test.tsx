@@ -1,0 +1,118 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { TextInput } from 'react-native';
+import { ApiError } from '@/core/client';
+import { Button } from '@/core/controls';
+import type { ApiRead } from '@/core/reads';
+import { T } from '@/core/text';
+import { Elapsed } from './Busy';
+import { ErrorView } from './ErrorView';
+import { errorText } from './errorText';
+import { QueryView } from './QueryView';
+import { Stale } from './Stale';
+
+const RETRY = 'تلاش دوباره';
+
+const read = (state: Partial<ApiRead<string[]>>): ApiRead<string[]> => ({
+  data: undefined,
+  isError: false,
+  error: null,
+  isPending: false,
+  isFetching: false,
+  isRefetching: false,
+  isPrevious: false,
+  refetch: async () => {},
+  refetchStale: async () => {},
+  ...state,
+});
+
+const failed = { isError: true, error: new ApiError(500, 'خطای سرور') };
+
+const view = (state: Partial<ApiRead<string[]>>, empty?: (names: string[]) => boolean) => (
+  <QueryView q={read(state)} empty={empty}>
+    {(names) => (
+      <>
+        <T>{`${names.length} نام`}</T>
+        <TextInput placeholder="یادداشت" />
+      </>
+    )}
+  </QueryView>
+);
+
+test.each([
+  ['no answer yet', { isPending: true }, []],
+  ['an answer', { data: ['سارا'] }, ['1 نام']],
+  ['an empty answer, drawn like any other', { data: [] }, ['0 نام']],
+  ['a failure without content', failed, ['خطای سرور', RETRY]],
+  ['a failed refresh', { ...failed, data: ['سارا'] }, ['خطای سرور', RETRY, '1 نام']],
+  [
+    'a failure under the content of another query',
+    { ...failed, data: ['سارا'], isPrevious: true },
+    ['خطای سرور', RETRY],
+  ],
+])('a read with %s', (_, state, texts) => {
+  render(view(state));
+  expect(screen.queryAllByText(/./).map((text) => text.props.children)).toEqual(texts);
+});
+
+test('a read whose answer counts as empty', () => {
+  render(view({ data: [] }, (names) => names.length === 0));
+  screen.getByText('موردی نیست.');
+});
+
+test('a failed refresh leaves what was typed where it is', () => {
+  render(view({ data: ['سارا'] }));
+  const before = screen.getByPlaceholderText('یادداشت');
+  screen.rerender(view({ ...failed, data: ['سارا'] }));
+  expect(screen.getByPlaceholderText('یادداشت')).toBe(before);
+  screen.rerender(view({ data: ['سارا', 'مینا'] }));
+  expect(screen.getByPlaceholderText('یادداشت')).toBe(before);
+});
+
+test.each([
+  [new ApiError(422, 'شناسه نادرست'), 'پیدا نشد.', false],
+  [new ApiError(404, 'این ویزیت حذف شده است.'), 'این ویزیت حذف شده است.', false],
+  [new ApiError(403, 'دسترسی ندارید.'), 'دسترسی ندارید.', false],
+  [new ApiError(0, 'اتصال برقرار نشد.'), 'اتصال برقرار نشد.', true],
+  [new Error('بد'), 'بد', true],
+  ['متن خام', 'خطایی رخ داد.', true],
+])('failure %#: its text, and whether trying again makes sense', (error, text, again) => {
+  render(<ErrorView error={error} retry={() => {}} />);
+  screen.getByText(text);
+  expect(screen.queryByText(RETRY) !== null).toBe(again);
+  if (!(error instanceof ApiError && error.status === 422)) expect(errorText(error)).toBe(text);
+});
+
+test('trying again takes one tap until it has ended', async () => {
+  let end = () => {};
+  const retry = jest.fn(() => new Promise<void>((done) => (end = done)));
+  render(<ErrorView error={new Error('بد')} retry={retry} />);
+  fireEvent.press(screen.getByText(RETRY));
+  fireEvent.press(screen.getByText(RETRY));
+  expect(retry).toHaveBeenCalledTimes(1);
+  await act(async () => end());
+  fireEvent.press(screen.getByText(RETRY));
+  expect(retry).toHaveBeenCalledTimes(2);
+});
+
+test('old content takes no taps', () => {
+  const press = jest.fn();
+  const content = (on: boolean) => (
+    <Stale on={on}>
+      <Button title="ثبت" onPress={press} />
+    </Stale>
+  );
+  render(content(true));
+  fireEvent.press(screen.getByText('ثبت'));
+  expect(press).not.toHaveBeenCalled();
+  screen.rerender(content(false));
+  fireEvent.press(screen.getByText('ثبت'));
+  expect(press).toHaveBeenCalled();
+});
+
+test('elapsed seconds are counted beyond a minute', () => {
+  jest.useFakeTimers();
+  render(<Elapsed hint="معمولاً ۱۰ تا ۳۰ ثانیه" />);
+  act(() => jest.advanceTimersByTime(75_000));
+  screen.getByText('۷۵ ثانیه · معمولاً ۱۰ تا ۳۰ ثانیه');
+  jest.useRealTimers();
+});
