@@ -1,0 +1,90 @@
+// @ts-check
+// Plain JavaScript: the tools that read it on Node.js 20 can't turn TypeScript 7 into it.
+const { AndroidConfig, withAndroidManifest } = require('expo/config-plugins');
+
+// Build settings, from the environment:
+/** Address of the server, such as https://app.example.ir. Empty in the browser: the page's own. */
+const server = process.env.APP_SERVER ?? '';
+/** Address of the over-the-air updates. Empty: the app takes none. */
+const updates = process.env.APP_UPDATES ?? '';
+/** Another folder of screens: the gallery of the UI kit. */
+const routes = process.env.APP_ROUTES || './src/routes';
+
+const deep = '#024044';
+
+/** Fonts that come with the package, so that nothing waits for them when the app starts. */
+const fonts = {
+  'Vazirmatn-Regular': '@expo-google-fonts/vazirmatn/400Regular/Vazirmatn_400Regular.ttf',
+  'Vazirmatn-Medium': '@expo-google-fonts/vazirmatn/500Medium/Vazirmatn_500Medium.ttf',
+  'Vazirmatn-Bold': '@expo-google-fonts/vazirmatn/700Bold/Vazirmatn_700Bold.ttf',
+  'material-community':
+    '@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/MaterialCommunityIcons.ttf',
+};
+
+/** @type {import('expo/config').ExpoConfig} */
+const config = {
+  name: 'زلوان',
+  slug: 'zelvan',
+  scheme: 'zelvan',
+  version: '1.0.0',
+  runtimeVersion: '1.0.0',
+  orientation: 'portrait',
+  userInterfaceStyle: 'automatic',
+  icon: './assets/icon.png',
+  primaryColor: '#008c94',
+  platforms: ['android', 'web'],
+  extra: { server, updates: updates !== '' },
+  // The app itself decides when it looks for an update.
+  updates: { enabled: updates !== '', url: updates || undefined, checkAutomatically: 'NEVER' },
+  android: {
+    package: 'ir.zelvan.app',
+    versionCode: 1,
+    // Backups would carry customer lists off the phone.
+    allowBackup: false,
+    adaptiveIcon: {
+      foregroundImage: './assets/adaptive-icon.png',
+      monochromeImage: './assets/monochrome-icon.png',
+      backgroundColor: deep,
+    },
+    permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION', 'POST_NOTIFICATIONS'],
+    blockedPermissions: [
+      'android.permission.READ_EXTERNAL_STORAGE',
+      'android.permission.WRITE_EXTERNAL_STORAGE',
+      'android.permission.SYSTEM_ALERT_WINDOW',
+    ],
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/logo.png' },
+  plugins: [
+    ['expo-router', { root: routes, sitemap: false }],
+    ['expo-localization', { supportsRTL: true, forcesRTL: true }],
+    ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 160, backgroundColor: deep }],
+    [
+      'expo-font',
+      {
+        android: {
+          fonts: Object.entries(fonts).map(([fontFamily, file]) => ({
+            fontFamily,
+            fontDefinitions: [{ path: `./node_modules/${file}`, weight: 400 }],
+          })),
+        },
+      },
+    ],
+    ['expo-secure-store', { configureAndroidBackup: false }],
+    [
+      'expo-location',
+      {
+        locationWhenInUsePermission:
+          'زلوان هنگام ثبت ویزیت، حضور شما را در محل مشتری با موقعیت گوشی نشان می\u200cدهد.',
+      },
+    ],
+    ['expo-notifications', { icon: './assets/notification-icon.png', color: '#008c94' }],
+  ],
+  experiments: { typedRoutes: true, reactCompiler: true },
+};
+
+/** Older phones allow plain http unless the manifest says otherwise; a debug build still allows it. */
+module.exports = withAndroidManifest(config, (project) => {
+  const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);
+  application.$['android:usesCleartextTraffic'] = 'false';
+  return project;
+});

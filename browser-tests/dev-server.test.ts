@@ -1,0 +1,77 @@
+import type { DevServer } from '../dev-server/server';
+import { expect, PASSWORD, test } from './fixtures';
+
+const PART = 262_144;
+
+interface Sent {
+  headers?: Record<string, string>;
+  body?: unknown;
+}
+
+/** Calls the server as the app would, without a browser. */
+async function call(server: DevServer, method: string, path: string, { headers, body }: Sent = {}) {
+  const raw = Buffer.isBuffer(body);
+  const type = raw ? 'application/octet-stream' : 'application/json';
+  const answer = await fetch(`${server.address}/api/v1${path}`, {
+    method,
+    headers: { ...(body !== undefined && { 'Content-Type': type }), ...headers },
+    body: raw ? new Uint8Array(body) : JSON.stringify(body),
+  });
+  return { status: answer.status, data: await answer.json() };
+}
+
+async function signedIn(server: DevServer, username: string) {
+  const body = { username, password: PASSWORD, device: 'Android 34' };
+  const { data } = await call(server, 'POST', '/auth/login', { body });
+  return { Authorization: `Bearer ${data.token}` };
+}
+
+test('a file arrives in parts, once, and only for its owner', async ({ server }) => {
+  const headers = await signedIn(server, 'rep');
+  const bytes = Buffer.from(Array.from({ length: PART + 100 }, (_, at) => at % 251));
+  const upload = '/uploads/parts/abcdefgh01234567';
+  const body = { parts: 2, name: 'صدا.m4a', mime: 'audio/mp4', customer: 'doctor:17', kind: 'voice' };
+
+  await call(server, 'PUT', `${upload}/0`, { headers, body: bytes.subarray(0, PART) });
+  expect((await call(server, 'POST', upload, { headers, body })).status).toBe(409);
+  await call(server, 'PUT', `${upload}/1`, { headers, body: bytes.subarray(PART) });
+  const stranger = await signedIn(server, 'rep2');
+  expect((await call(server, 'POST', upload, { headers: stranger, body })).status).toBe(409);
+
+  const stored = (await call(server, 'POST', upload, { headers, body })).data;
+  expect(stored).toMatchObject({ kind: 'voice', name: body.name, size: bytes.length });
+  expect((await call(server, 'POST', upload, { headers, body })).data).toEqual(stored);
+
+  const address = `${server.address}${stored.url}`;
+  expect((await fetch(address)).status).toBe(401);
+  const end = await fetch(address, { headers: { ...headers, Range: `bytes=${PART}-` } });
+  expect(end.status).toBe(206);
+  expect(Buffer.from(await end.arrayBuffer())).toEqual(bytes.subarray(PART));
+});
+
+test('rep mode is for managers with field work, and can be taken away', async ({ server }) => {
+  const asRep = async (who: string) => ({ ...(await signedIn(server, who)), 'X-Zelvan-As': 'rep' });
+  const field = await asRep('field');
+  const manager = await asRep('manager');
+  const user = async (headers: Record<string, string>) =>
+    (await call(server, 'GET', '/me', { headers })).data.user;
+
+  expect(await user(field)).toMatchObject({ role: 'rep', real_role: 'manager' });
+  expect((await call(server, 'GET', '/notifications', { headers: field })).status).toBe(200);
+  server.fieldWork('field', false);
+  for (const headers of [field, manager]) {
+    expect(await call(server, 'GET', '/notifications', { headers })).toEqual({
+      status: 403,
+      data: { error: 'حالت مدرپ برای این حساب روشن نیست.' },
+    });
+    expect(await user(headers)).toMatchObject({ role: 'manager' });
+  }
+});
+
+test('a body that the interface does not know is refused by the name of its field', async ({ server }) => {
+  const headers = await signedIn(server, 'rep');
+  const body = { phone: '09121234567', more: 1 };
+  const { status, data } = await call(server, 'PUT', '/account/phone', { headers, body });
+  expect(status).toBe(400);
+  expect(data.error).toContain('more');
+});

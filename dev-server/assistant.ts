@@ -1,0 +1,177 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import { z } from 'zod';
+import type {
+  ChatAction,
+  ChatAnswer,
+  ChatHistory,
+  ChatScope,
+  Question,
+  Rating,
+  ResultTable,
+  StoredTurn,
+} from '@/assistant/conversation/types';
+import { answerTo, firstQuestions } from './company/answers';
+import type { Company } from './company/company';
+import { findCustomer, titleOf } from './customers';
+import { Refusal, type Visitor } from './ground/calls';
+import type { Feature } from './ground/feature';
+
+const scope = {
+  customer: z.string().regex(/^((doctor|pharmacy|center):\d+)?$/),
+  rep: z.string(),
+  about: z.string().regex(/^(\w+:.+)?$/),
+  topic: z.string().regex(/^((product|line|province):.+)?$/),
+};
+const historyQuery = z.strictObject({
+  customer: scope.customer.default(''),
+  rep: scope.rep.default(''),
+  about: scope.about.default(''),
+  topic: scope.topic.default(''),
+  draft: z.literal('true').optional(),
+});
+const question = z.strictObject({
+  question: z.string().trim().min(1).max(1500),
+  ...scope,
+  period: z.enum(['30', 'month', 'last', 'quarter', 'plan']).optional(),
+  draft: z.record(z.string(), z.unknown()).nullable(),
+}) satisfies z.ZodType<Question>;
+const action = z.discriminatedUnion('type', [
+  z.strictObject({ type: z.literal('add_followup'), action: z.string(), due_days: z.number().optional() }),
+  z.strictObject({
+    type: z.literal('plan_visit'),
+    days: z.number(),
+    label: z.string().optional(),
+    customer: scope.customer.optional(),
+  }),
+]) satisfies z.ZodType<ChatAction>;
+
+interface Conversation {
+  personId: string;
+  turns: (StoredTurn & { whole?: ResultTable | null })[];
+}
+
+/** The assistant. What it answers is made up; see `answerTo` for the words that it knows. */
+export const assistant: Feature = ({ call, company }) => {
+  const conversations = new Map<string, Conversation>();
+  let lastId = 700;
+
+  function conversationOf({ person, asRep }: Visitor, about: ChatScope, draft: boolean): Conversation {
+    const { customer, rep, topic } = about;
+    if (isRep({ person, asRep }) && (rep || topic)) throw new Refusal(403, 'این گفت‌وگو برای مدیران است.');
+    if (customer) findCustomer(company, customer);
+    const asked = company.people.find(({ id }) => id === rep);
+    if (rep && (!asked || (person.role === 'manager' && asked.managerId !== person.id)))
+      throw new Refusal(404, 'این مدرپ در تیم شما نیست.');
+    const key = JSON.stringify([person.id, asRep, customer, rep, about.about, topic, draft]);
+    const kept = conversations.get(key) ?? { personId: person.id, turns: [] };
+    conversations.set(key, kept);
+    return kept;
+  }
+
+  /** An answer of this person. */
+  function answerOf(personId: string, id: string) {
+    const own = [...conversations.values()].filter((one) => one.personId === personId);
+    const turn = own.flatMap(({ turns }) => turns).find((one) => String(one.id) === id);
+    if (turn?.role !== 'assistant') throw new Refusal(404, 'این پاسخ پیدا نشد.');
+    return turn;
+  }
+
+  call('GET /chat', { query: historyQuery }, ({ query, ...visitor }): ChatHistory => {
+    const { turns } = conversationOf(visitor, query, !!query.draft);
+    return {
+      turns: turns.map(({ whole, ...turn }) => turn),
+      starters: firstQuestions(isRep(visitor), query),
+      about: query.about ? { label: aboutLabel(query.about) } : null,
+      ...(!isRep(visitor) && {
+        topic: { label: topicLabel(company, query) },
+        topics: topicsOf(company, visitor),
+      }),
+    };
+  });
+
+  call('POST /chat', { body: question }, async ({ body, reply, ...visitor }): Promise<unknown> => {
+    const { turns } = conversationOf(visitor, body, !!body.draft);
+    turns.push({ id: ++lastId, role: 'user', text: body.question });
+    const { seconds = 2.5, error, lost, answer } = answerTo(body.question, company, visitor.person);
+    await wait(seconds * 1000, undefined, { ref: false });
+    if (error) throw new Refusal(502, error);
+    // The answer is kept also when the phone has hung up.
+    const id = ++lastId;
+    const { answer: text, sources, actions, table = null } = answer;
+    const head = table && { title: table.title, total: table.total };
+    turns.push({ id, role: 'assistant', text, sources, actions, table: head, feedback: null, whole: table });
+    if (lost) {
+      reply.hijack();
+      // begun, or the browser would quietly ask once more
+      reply.raw.writeHead(200, { 'content-type': 'application/json' });
+      reply.raw.write('{', () => reply.raw.destroy());
+      return;
+    }
+    return {
+      flags: [],
+      table,
+      tableHead: null,
+      blocked: false,
+      feedback: null,
+      ...answer,
+      id,
+    } satisfies ChatAnswer;
+  });
+
+  call('POST /chat/new', { body: z.strictObject(scope) }, ({ body, ...visitor }) => {
+    for (const draft of [false, true]) conversationOf(visitor, body, draft).turns = [];
+  });
+
+  call(
+    'POST /chat/action',
+    { body: z.strictObject({ customer: scope.customer.min(1), action }) },
+    ({ body }) => {
+      const title = titleOf(findCustomer(company, body.customer));
+      const done = body.action.type === 'add_followup' ? 'به پیگیری‌ها' : 'به برنامه';
+      return { message: `${title} ${done} اضافه شد.` };
+    },
+  );
+
+  call('GET /chat/:id/table', {}, ({ person, params }) => {
+    const { whole } = answerOf(person.id, params.id);
+    if (!whole) throw new Refusal(404, 'این پاسخ جدول ندارد.');
+    return whole;
+  });
+
+  call(
+    'POST /chat/:id/feedback',
+    { body: z.strictObject({ useful: z.boolean(), note: z.string().min(1).max(300).optional() }) },
+    ({ person, params, body }) => {
+      const rating: Rating = body.useful ? 1 : -1;
+      answerOf(person.id, params.id).feedback = rating;
+      return { message: 'ممنون؛ نظر شما ثبت شد.' };
+    },
+  );
+};
+
+const isRep = ({ person, asRep }: Pick<Visitor, 'person' | 'asRep'>) => person.role === 'rep' || asRep;
+
+function topicsOf(company: Company, { person }: Visitor): ChatHistory['topics'] {
+  const team = company.people.filter(
+    (one) => one.role === 'rep' && (person.role === 'admin' || one.managerId === person.id),
+  );
+  const lines = person.role === 'admin' ? company.lines : person.lines;
+  return {
+    lines: lines.map(({ name }) => name),
+    provinces: [...new Set(team.flatMap(({ region }) => region ?? []))],
+    products: lines.flatMap(({ products }) => products),
+  };
+}
+
+function aboutLabel(about: string): string {
+  const [kind, id] = about.split(':');
+  if (kind === 'visit') return `ویزیت ${id}`;
+  return kind === 'nba' ? 'پیشنهاد ویزیت بعدی' : 'خلاصه هفته تیم';
+}
+
+function topicLabel(company: Company, { customer, rep, topic }: ChatScope): string {
+  if (customer) return titleOf(findCustomer(company, customer));
+  const [kind, name] = topic.split(':');
+  if (name) return kind === 'line' ? `لاین ${name}` : kind === 'province' ? `استان ${name}` : name;
+  return company.people.find(({ id }) => id === rep)?.name ?? 'کل تیم';
+}

@@ -1,0 +1,112 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { resolve } from 'node:path';
+import serveFiles from '@fastify/static';
+import fastify, { type FastifyInstance } from 'fastify';
+import { type Company, makeCompany } from './company/company';
+import { scenarios } from './company/scenarios';
+import { features } from './features';
+import { answerFailure, callsOf, Refusal } from './ground/calls';
+import { Faults } from './ground/faults';
+import { type Switches, switchRoutes } from './ground/switches';
+
+export interface DevServer extends Switches {
+  address: string;
+  close(): Promise<void>;
+}
+
+interface Options {
+  port?: number;
+  /** Loopback, unless other devices should reach it. */
+  host?: string;
+  /** The folder of the app's browser build. */
+  app: string;
+}
+
+export async function startServer({ port = 0, host = '127.0.0.1', app }: Options): Promise<DevServer> {
+  const faults = new Faults();
+  let company: Company;
+  let server: FastifyInstance;
+
+  const personOf = (username: string) => {
+    const person = company.people.find((one) => one.username === username);
+    if (!person) throw new Refusal(404, `nobody is called ${username}`);
+    return person;
+  };
+
+  const switches: Switches = {
+    fault: (added) => faults.add(added),
+    clearFaults: () => faults.clear(),
+    revoke(username) {
+      const { id } = personOf(username);
+      company.devices = company.devices.filter((one) => one.personId !== id);
+    },
+    fieldWork(username, on) {
+      personOf(username).fieldWork = on;
+    },
+    async reset(scenario = 'usual') {
+      faults.clear();
+      company = makeCompany();
+      scenarios[scenario](company);
+      server = await build(company, faults, switches, app);
+    },
+  };
+  await switches.reset();
+
+  const http = createServer((request, response) => server.routing(request, response));
+  await new Promise<void>((done, failed) => {
+    http.once('error', failed).listen(port, host, done);
+  });
+  return {
+    ...switches,
+    address: `http://${host}:${(http.address() as AddressInfo).port}`,
+    async close() {
+      http.closeAllConnections();
+      await new Promise((done) => http.close(done));
+    },
+  };
+}
+
+async function build(company: Company, faults: Faults, switches: Switches, app: string) {
+  const server = fastify({ bodyLimit: 1_000_000 });
+  server.setErrorHandler(answerFailure);
+  server.addContentTypeParser('application/octet-stream', { parseAs: 'buffer' }, (_, body, done) =>
+    done(null, body),
+  );
+
+  const undos: { message: string; takeBack: () => void }[] = [];
+  const call = callsOf(server, company);
+  for (const feature of features)
+    feature({ call, company, undoable: (message, takeBack) => undos.push({ message, takeBack }) });
+  call('POST /undo/:n', {}, ({ params }) => {
+    const undo = undos[Number(params.n) - 1];
+    if (!undo) throw new Refusal(404, 'این تغییر دیگر بازگردانی نمی\u200cشود.');
+    delete undos[Number(params.n) - 1];
+    undo.takeBack();
+    return { message: undo.message };
+  });
+
+  server.addHook('onRequest', async (request, reply) => {
+    if (!request.url.startsWith('/api/v1/')) return;
+    reply.header('cache-control', 'no-store');
+    if (await faults.meet(request, reply)) return reply;
+  });
+
+  switchRoutes(server, switches);
+
+  await server.register(serveFiles, {
+    root: resolve(app),
+    cacheControl: false,
+    setHeaders: (reply, path) =>
+      // Files below _expo carry a hash of their content in their names.
+      reply.setHeader('cache-control', path.includes('/_expo/') ? 'max-age=31536000, immutable' : 'no-cache'),
+  });
+  server.setNotFoundHandler((request, reply) => {
+    if (request.url.startsWith('/api/') || request.method !== 'GET')
+      return reply.status(404).send({ error: `نشانی ${request.url} پیدا نشد.` });
+    // Every other address is a screen of the app.
+    return reply.sendFile('index.html');
+  });
+  await server.ready();
+  return server;
+}

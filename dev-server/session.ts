@@ -1,0 +1,107 @@
+import { randomBytes } from 'node:crypto';
+import { z } from 'zod';
+import { localStampSeconds } from '@/core/format';
+import type { MeSummary } from '@/core/reads';
+import type { Company, Device } from './company/company';
+import { accountOf, type Person } from './company/people';
+import { Refusal } from './ground/calls';
+import type { Feature } from './ground/feature';
+
+const DAY = 86_400_000;
+
+/** Sign-in, `/me`, and the devices on which an account is signed in. */
+export const session: Feature = ({ call, company }) => {
+  call(
+    'POST /auth/login',
+    { open: true, body: z.strictObject({ username: z.string(), password: z.string(), device: z.string() }) },
+    ({ body }) => {
+      const person = company.people.find((one) => one.username === body.username);
+      if (!person || person.password !== body.password)
+        throw new Refusal(401, 'نام کاربری یا رمز عبور درست نیست.');
+      const device = newDevice(person, body.device);
+      company.devices.unshift(device);
+      return { token: device.token, user: accountOf(person) };
+    },
+  );
+
+  call('POST /auth/logout', { neverRefusesMode: true }, ({ device }) => {
+    remove(company.devices, device);
+  });
+
+  call(
+    'GET /me',
+    { neverRefusesMode: true },
+    ({ person, asRep }): MeSummary => ({
+      user: accountOf(person, asRep),
+      caps: company.delegated[person.id] ?? {},
+      lines: person.role === 'manager' && !asRep ? person.lines.map(({ id, name }) => ({ id, name })) : [],
+      pending_n: asRep ? 0 : waitingFor(company, person, 'approval'),
+      compliance_n: asRep ? 0 : waitingFor(company, person, 'compliance'),
+      unread_n: company.notifications.filter((one) => one.personId === person.id && !one.read_at).length,
+    }),
+  );
+
+  call('GET /auth/tokens', {}, ({ person }) =>
+    company.devices
+      .filter((one) => one.personId === person.id)
+      .map(({ id, device, created_at, last_used, expires_at }) => ({
+        id,
+        device,
+        created_at,
+        last_used,
+        expires_at,
+      })),
+  );
+
+  call('DELETE /auth/tokens/:id', {}, ({ person, params }) => {
+    const device = company.devices.find((one) => one.personId === person.id && String(one.id) === params.id);
+    if (!device) throw new Refusal(404, 'این دستگاه دیگر در فهرست نیست.');
+    remove(company.devices, device);
+    return { message: 'دسترسی این دستگاه لغو شد.' };
+  });
+
+  call(
+    'POST /account/password',
+    { body: z.strictObject({ old: z.string(), new: z.string(), again: z.string() }) },
+    ({ person, device, body }) => {
+      if (body.old !== person.password)
+        throw new Refusal(422, 'رمز فعلی درست نیست.', { code: 'field', field: 'old' });
+      if (body.new.trim().length < 6)
+        throw new Refusal(422, 'رمز تازه دست\u200cکم ۶ نویسه دارد.', { code: 'field', field: 'new' });
+      if (body.again.trim() !== body.new.trim())
+        throw new Refusal(422, 'تکرار رمز با رمز تازه یکی نیست.', { code: 'field', field: 'again' });
+      person.password = body.new.trim();
+      const others = company.devices.filter((one) => one.personId === person.id && one !== device);
+      for (const other of others) remove(company.devices, other);
+      return { message: 'رمز عبور تغییر کرد.' };
+    },
+  );
+};
+
+let lastDevice = 2000;
+
+function newDevice(person: Person, label: string): Device {
+  lastDevice += 1;
+  return {
+    id: lastDevice,
+    personId: person.id,
+    token: randomBytes(24).toString('hex'),
+    device: label,
+    created_at: localStampSeconds(Date.now()),
+    last_used: null,
+    expires_at: localStampSeconds(Date.now() + 90 * DAY),
+  };
+}
+
+function remove<Item>(list: Item[], item: Item) {
+  const at = list.indexOf(item);
+  if (at >= 0) list.splice(at, 1);
+}
+
+/** What waits for this person's decision: for a manager the work of the team, for an admin everybody's. */
+function waitingFor(company: Company, person: Person, kind: 'approval' | 'compliance'): number {
+  if (person.role === 'rep') return 0;
+  const team = company.people.filter((one) => person.role === 'admin' || one.managerId === person.id);
+  const ids = new Set(team.map((one) => one.id));
+  return company.waiting.filter((one) => one.kind === kind && ids.has(one.repId)).length;
+}

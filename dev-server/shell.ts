@@ -1,0 +1,48 @@
+import { z } from 'zod';
+import { en, localStampSeconds } from '@/core/format';
+import { Refusal } from './ground/calls';
+import type { Feature } from './ground/feature';
+
+/** Profile, notifications and the guide videos. */
+export const shell: Feature = ({ call, company }) => {
+  call('GET /profile', {}, ({ person }) => ({
+    user: {
+      name: person.name,
+      username: person.username,
+      role: person.role,
+      area: person.area,
+      phone: person.phone,
+      ...(person.role === 'rep' && person.targets),
+    },
+  }));
+
+  call('PUT /account/phone', { body: z.strictObject({ phone: z.string() }) }, ({ person, body }) => {
+    const phone = en(body.phone).trim();
+    if (phone && !/^09\d{9}$/.test(phone))
+      throw new Refusal(422, 'شماره همراه یازده رقم دارد و با ۰۹ شروع می\u200cشود.', {
+        code: 'field',
+        field: 'phone',
+      });
+    person.phone = phone || null;
+    return { message: 'شماره همراه ذخیره شد.' };
+  });
+
+  call('GET /notifications', {}, ({ person }) => {
+    const rows = company.notifications
+      .filter((one) => one.personId === person.id)
+      .map(({ personId, ...row }) => row);
+    return { rows, unread: rows.filter((row) => !row.read_at).length };
+  });
+
+  call(
+    'POST /notifications/read',
+    { body: z.strictObject({ ids: z.array(z.number()).min(1).nullable() }) },
+    ({ person, body }) => {
+      for (const one of company.notifications)
+        if (one.personId === person.id && !one.read_at && (!body.ids || body.ids.includes(one.id)))
+          one.read_at = localStampSeconds(Date.now());
+    },
+  );
+
+  call('GET /videos/link', {}, () => ({ count: company.guideVideos, url: '/videos' }));
+};

@@ -1,0 +1,72 @@
+import { z } from 'zod';
+import type { JoinBody, StoredUpload } from '@/core/client';
+import { Refusal } from './ground/calls';
+import type { Feature } from './ground/feature';
+import { sendFile } from './ground/sendFile';
+
+const PART = 262_144;
+
+const join = z.strictObject({
+  parts: z.number().int().min(1),
+  name: z.string().min(1),
+  mime: z.string(),
+  customer: z.string().regex(/^((doctor|pharmacy|center):\d+)?$/),
+  kind: z.enum(['voice', '']),
+}) satisfies z.ZodType<JoinBody>;
+
+/** Files that arrive in parts. */
+export const uploads: Feature = ({ call }) => {
+  // The parts and their join belong to one person: an upload that goes on under another account fails here.
+  const keyOf = (person: { id: string }, upload: string) => `${person.id}/${upload}`;
+  const parts = new Map<string, Buffer[]>();
+  const joined = new Map<string, StoredUpload>();
+  const files = new Map<string, { about: StoredUpload; bytes: Buffer; personId: string }>();
+
+  call('PUT /uploads/parts/:id/:index', { body: z.instanceof(Buffer) }, ({ person, params, body }) => {
+    if (!/^[a-z0-9]{16}$/.test(params.id) || !/^\d{1,5}$/.test(params.index))
+      throw new Refusal(400, `no part ${params.id}/${params.index}`);
+    if (body.length > PART) throw new Refusal(413, 'این بخش فایل بزرگ\u200cتر از اندازه است.');
+    const key = keyOf(person, params.id);
+    const sent = parts.get(key) ?? [];
+    sent[Number(params.index)] = body;
+    parts.set(key, sent);
+  });
+
+  call('POST /uploads/parts/:id', { body: join }, ({ person, params, body }) => {
+    const key = keyOf(person, params.id);
+    const before = joined.get(key);
+    if (before) return before;
+    const sent = (parts.get(key) ?? []).filter(Boolean);
+    if (sent.length !== body.parts || sent.slice(0, -1).some((part) => part.length !== PART))
+      throw new Refusal(409, 'بخش\u200cهای فایل کامل نیست؛ دوباره بفرستید.');
+    const bytes = Buffer.concat(sent);
+    const id = joined.size + 1;
+    const about: StoredUpload = {
+      id,
+      kind: body.kind || 'file',
+      name: body.name,
+      mime: body.mime,
+      url: `/api/v1/uploads/${id}`,
+      size: bytes.length,
+    };
+    joined.set(key, about);
+    files.set(String(id), { about, bytes, personId: person.id });
+    parts.delete(key);
+    return about;
+  });
+
+  call(
+    'GET /uploads/:id',
+    { query: z.strictObject({ download: z.literal('1').optional() }) },
+    ({ params, query, request, reply }) => {
+      const file = files.get(params.id);
+      if (!file) throw new Refusal(404, 'این فایل پیدا نشد.');
+      return sendFile(request, reply, file.bytes, file.about.mime, query.download && file.about.name);
+    },
+  );
+
+  call('DELETE /uploads/:id', {}, ({ person, params }) => {
+    if (files.get(params.id)?.personId !== person.id) throw new Refusal(404, 'این فایل پیدا نشد.');
+    files.delete(params.id);
+  });
+};

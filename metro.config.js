@@ -1,0 +1,23 @@
+const { request } = require('node:http');
+const { getDefaultConfig } = require('expo/metro-config');
+
+const config = getDefaultConfig(__dirname);
+
+// A module runs when it is first used, not when the app starts.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
+
+// With live reload the app comes from here and its data from the development server, under one address.
+config.server.enhanceMiddleware = (metro) => (incoming, outgoing, next) => {
+  if (!incoming.url.startsWith('/api/')) return metro(incoming, outgoing, next);
+  const { method, url, headers } = incoming;
+  const onward = request({ port: process.env.PORT ?? 4100, method, path: url, headers }, (answer) => {
+    outgoing.writeHead(answer.statusCode, answer.headers);
+    answer.pipe(outgoing);
+  });
+  onward.on('error', () => outgoing.destroy());
+  incoming.pipe(onward);
+};
+
+module.exports = config;

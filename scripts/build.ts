@@ -1,0 +1,55 @@
+import { execFile } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { promisify } from 'node:util';
+
+export type Platform = 'web' | 'android';
+
+/** Where the app's builds lie. */
+export const built = { web: 'dist/web', android: 'dist/android' };
+
+const sources = ['app.config.js', 'babel.config.js', 'index.ts', 'metro.config.js', 'package-lock.json'];
+const folders = ['assets', 'public', 'src'];
+const settings = ['APP_SERVER', 'APP_UPDATES'];
+
+/** Changes whenever the build would. */
+function fingerprint(): string {
+  const hash = createHash('sha256');
+  for (const name of settings) hash.update(`${name}=${process.env[name] ?? ''}\n`);
+  const inside = folders.flatMap((folder) =>
+    readdirSync(folder, { recursive: true, withFileTypes: true })
+      .filter((entry) => entry.isFile() && !/\.test\.tsx?$/.test(entry.name))
+      .map((entry) => join(entry.parentPath, entry.name)),
+  );
+  for (const file of [...sources, ...inside.sort()]) hash.update(file).update(readFileSync(file));
+  return hash.digest('hex');
+}
+
+/** Builds the app for a platform unless its last build is still good. */
+export async function build(platform: Platform): Promise<void> {
+  const folder = built[platform];
+  const note = `${folder}.built`;
+  const now = fingerprint();
+  if (existsSync(folder) && existsSync(note) && readFileSync(note, 'utf8') === now) return;
+  console.log(`Building the app for ${platform === 'web' ? 'the browser' : 'Android'}: half a minute …`);
+  await exportApp(platform, folder);
+  writeFileSync(note, now);
+}
+
+/** `settings` are build settings other than those of the environment. */
+export async function exportApp(platform: Platform, folder: string, settings = {}): Promise<void> {
+  try {
+    await promisify(execFile)(
+      process.execPath,
+      ['node_modules/expo/bin/cli', 'export', '--platform', platform, '--output-dir', folder],
+      { env: { ...quiet, ...settings }, maxBuffer: 2 ** 26 },
+    );
+  } catch (error) {
+    const { stdout = '', stderr = '' } = error as { stdout?: string; stderr?: string };
+    throw new Error(`The app could not be built for ${platform}:\n${stdout}${stderr}`);
+  }
+}
+
+/** The tools of Expo ask nothing and call nobody. */
+export const quiet = { ...process.env, CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' };

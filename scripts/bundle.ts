@@ -1,0 +1,6 @@
+import { build } from './build';
+
+build('android').catch((error: Error) => {
+  console.error(error.message);
+  process.exit(1);
+});
