@@ -1,0 +1,2 @@
+export { ErrorBoundary } from '@/shell/ErrorBoundary';
+export { NotFoundScreen as default } from '@/shell/NotFoundScreen';

@@ -1,0 +1,2 @@
+export { ErrorBoundary } from '@/shell/ErrorBoundary';
+export { AdminTabs as default } from '@/shell/navigation/AdminTabs';

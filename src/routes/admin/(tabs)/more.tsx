@@ -1,0 +1,2 @@
+export { ErrorBoundary } from '@/shell/ErrorBoundary';
+export { AdminMoreScreen as default } from '@/shell/more/AdminMoreScreen';

@@ -1,0 +1,2 @@
+export { Index as default } from '@/shell/door/Index';
+export { ErrorBoundary } from '@/shell/ErrorBoundary';

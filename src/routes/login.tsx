@@ -1,0 +1,2 @@
+export { LoginScreen as default } from '@/shell/door/LoginScreen';
+export { ErrorBoundary } from '@/shell/ErrorBoundary';

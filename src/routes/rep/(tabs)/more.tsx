@@ -1,0 +1,2 @@
+export { ErrorBoundary } from '@/shell/ErrorBoundary';
+export { MoreScreen as default } from '@/shell/more/MoreScreen';

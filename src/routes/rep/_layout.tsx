@@ -1,0 +1,2 @@
+export { ErrorBoundary } from '@/shell/ErrorBoundary';
+export { RepLayout as default, unstable_settings } from '@/shell/navigation/RepLayout';

@@ -1,0 +1,2 @@
+export { ErrorBoundary } from '@/shell/ErrorBoundary';
+export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

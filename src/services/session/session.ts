@@ -1,0 +1,149 @@
+import { Platform } from 'react-native';
+import {
+  type Account,
+  ApiError,
+  api,
+  canFieldWork,
+  effectiveMode,
+  linkPlan,
+  type Mode,
+  nextSession,
+  parseMode,
+  sessionNumber,
+  setAuth,
+  setMode,
+} from '@/core/client';
+import { clearReads } from '@/core/reads';
+import { usableAccount } from './account';
+import { readMode, readToken, readUser, writeMode, writeToken, writeUser } from './storage';
+import { change, current, type Destination } from './store';
+
+/** How long a sign-out waits for the server. */
+const GOODBYE_MS = 5000;
+
+/** The client's own words for an answer that it can't use. */
+const UNUSABLE = 'ارتباط با سرور برقرار نشد؛ دوباره تلاش کنید.';
+
+/** What the user sees in the list of signed-in devices. */
+const deviceName = Platform.OS === 'web' ? 'Browser' : `Android ${Platform.Version}`;
+
+type Also = Partial<Pick<ReturnType<typeof current>, 'fellBack' | 'destination'>>;
+
+function apply(account: Account | null, asked: Mode, also: Also = {}) {
+  const before = current();
+  setMode(effectiveMode(account, asked), leaveRepMode);
+  change({ account, asked, ...also });
+  // the server answers each account and each mode differently
+  if (account?.id !== before.account?.id || current().mode !== before.mode) clearReads();
+}
+
+/** The start page sends on to the area of the role. */
+const START: Destination = { href: '/', afresh: true };
+
+let whenCleared = () => {};
+
+/** Ends the session on this phone. What waits to be sent stays, for the same account. */
+async function clearSession() {
+  const mine = nextSession();
+  setAuth(null);
+  await Promise.all([writeToken(null), writeUser(null), writeMode('manager')]);
+  if (sessionNumber() !== mine) return;
+  apply(null, 'manager', { fellBack: 0, destination: null });
+  whenCleared();
+}
+
+/** Reads the account again; what is chosen on the phone by then still holds. */
+async function refreshAccount() {
+  const mine = sessionNumber();
+  const answer = await api.get<{ user?: unknown }>('/me').catch(() => null);
+  const account = usableAccount(answer?.user);
+  if (!account || sessionNumber() !== mine) return;
+
+  const { mode, asked } = current();
+  apply(account, asked);
+  void writeUser(account);
+  if (current().mode === mode) return;
+  if (mode === 'rep') void writeMode('manager');
+  change({ destination: START });
+}
+
+/** The server no longer lets this account work as a rep. Several refusals at once count as one. */
+function leaveRepMode() {
+  const { mode, account, fellBack } = current();
+  if (mode !== 'rep') return;
+  void writeMode('manager');
+  apply(account, 'manager', { fellBack: fellBack + 1, destination: START });
+  void refreshAccount();
+}
+
+/** Restores the stored session. A known user needn't wait for the network. */
+async function restore() {
+  const token = await readToken();
+  setAuth(token, clearSession);
+  if (token) {
+    const [account, mode] = await Promise.all([readUser(), readMode()]);
+    apply(account, parseMode(mode));
+    const refreshed = refreshAccount();
+    if (!account) await refreshed;
+  }
+  change({ ready: true });
+}
+
+let started = false;
+
+/** `onCleared` runs whenever the session has ended. */
+export function startSession(onCleared: () => void): void {
+  whenCleared = onCleared;
+  if (started) return;
+  started = true;
+  void restore();
+}
+
+export async function login(username: string, password: string): Promise<Account> {
+  const answer = await api.post<{ token?: unknown; user?: unknown }>('/auth/login', {
+    username,
+    password,
+    device: deviceName,
+  });
+  const token = answer?.token;
+  const account = usableAccount(answer?.user);
+  if (!account || typeof token !== 'string' || !token) throw new ApiError(200, UNUSABLE);
+  nextSession();
+  setAuth(token, clearSession);
+  apply(account, 'manager');
+  await Promise.all([writeToken(token), writeUser(account), writeMode('manager')]);
+  return account;
+}
+
+export async function logout(): Promise<void> {
+  const mine = sessionNumber();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  await Promise.race([
+    api.post('/auth/logout').catch(() => {}),
+    new Promise((resolve) => {
+      timer = setTimeout(resolve, GOODBYE_MS);
+    }),
+  ]);
+  clearTimeout(timer);
+  if (sessionNumber() === mine) await clearSession();
+}
+
+export function switchMode(mode: Mode, href?: string): void {
+  const { account, mode: before } = current();
+  if (!account || (mode === 'rep' && !canFieldWork(account))) return;
+  if (mode !== before) {
+    void writeMode(mode);
+    apply(account, mode, { destination: { href: href ?? '/', afresh: true } });
+  } else if (href) {
+    change({ destination: { href, afresh: false } });
+  }
+}
+
+export function openLink(link: string): void {
+  // "//host" and "host:…" would leave the app
+  if (!/^\/(?!\/)/.test(link)) return;
+  const { account, mode } = current();
+  const plan = linkPlan(link, account, mode);
+  if (plan.mode === mode) change({ destination: { href: plan.href, afresh: false } });
+  else switchMode(plan.mode, plan.href);
+}

@@ -1,0 +1,28 @@
+import { router } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/core/controls';
+import { Screen } from '@/core/layout';
+import { T } from '@/core/text';
+import { space } from '@/core/theme';
+import { useHome } from './navigation/useHome';
+
+const styles = StyleSheet.create({
+  column: { alignItems: 'center', gap: space.s4, paddingVertical: space.s6 },
+});
+
+export function NotFoundScreen() {
+  const home = useHome();
+  return (
+    <Screen title="صفحه پیدا نشد">
+      <View style={styles.column}>
+        <T v="h2" role="heading">
+          این صفحه پیدا نشد
+        </T>
+        <T muted center>
+          نشانی کهنه یا نادرست است. از صفحه اصلی ادامه دهید.
+        </T>
+        <Button title="صفحه اصلی" kind="primary" onPress={() => router.replace(home)} />
+      </View>
+    </Screen>
+  );
+}

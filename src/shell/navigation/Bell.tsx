@@ -1,0 +1,48 @@
+import { router } from 'expo-router';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { fa } from '@/core/format';
+import { type MeSummary, useApi } from '@/core/reads';
+import { Icon, T } from '@/core/text';
+import { font, space, useTheme } from '@/core/theme';
+
+const styles = StyleSheet.create({
+  bell: { paddingHorizontal: space.s3 },
+  pressed: { opacity: 0.6 },
+  bubble: {
+    position: 'absolute',
+    top: -4,
+    end: space.s1,
+    minWidth: 18,
+    height: 18,
+    borderRadius: 9,
+    paddingHorizontal: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  count: { fontFamily: font.bold, fontSize: 10, lineHeight: 16 },
+});
+
+/** Leads to the notifications, and tells how many are unread. */
+export function Bell() {
+  const { c } = useTheme();
+  const me = useApi<MeSummary>('/me', {}, { staleTime: 30_000, refetchInterval: 60_000 });
+  const unread = me.data?.unread_n ?? 0;
+  return (
+    <Pressable
+      role="button"
+      aria-label={unread > 0 ? `اعلان‌ها، ${fa(unread)} خوانده‌نشده` : 'اعلان‌ها'}
+      hitSlop={8}
+      style={({ pressed }) => [styles.bell, pressed && styles.pressed]}
+      onPress={() => router.push('/notifications')}
+    >
+      <Icon name={unread > 0 ? 'bell-badge-outline' : 'bell-outline'} size={24} color={c.ink} />
+      {unread > 0 && (
+        <View style={[styles.bubble, { backgroundColor: c.red }]}>
+          <T color={c.onRed} style={styles.count}>
+            {unread > 99 ? '۹۹+' : fa(unread)}
+          </T>
+        </View>
+      )}
+    </Pressable>
+  );
+}

@@ -1,0 +1,24 @@
+import { router } from 'expo-router';
+import { Pressable, StyleSheet } from 'react-native';
+import { Icon } from '@/core/text';
+import { space, useTheme } from '@/core/theme';
+import { useHome } from './useHome';
+
+const styles = StyleSheet.create({ button: { paddingHorizontal: space.s3 } });
+
+/** The way on from a page with nothing beneath it. */
+export function HomeButton() {
+  const { c } = useTheme();
+  const home = useHome();
+  return (
+    <Pressable
+      role="button"
+      aria-label="صفحه اصلی"
+      hitSlop={12}
+      style={styles.button}
+      onPress={() => router.replace(home)}
+    >
+      <Icon name="home-outline" size={22} color={c.ink} />
+    </Pressable>
+  );
+}

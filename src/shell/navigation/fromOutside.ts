@@ -1,0 +1,12 @@
+/** What would start a recording, or ask the assistant, as soon as the screen opens. */
+const STARTERS = ['record', 'q'];
+
+/** An address that another app or a web page hands in only opens a screen; it starts nothing there. */
+export function fromOutside(address: string): string {
+  const [, path = '', query = '', fragment = ''] = /^([^?#]*)(?:\?([^#]*))?(#.*)?$/s.exec(address) ?? [];
+  const kept = query.split('&').filter((piece) => {
+    const parameter = new URLSearchParams(piece);
+    return piece && !STARTERS.some((name) => parameter.has(name));
+  });
+  return path + (kept.length ? `?${kept.join('&')}` : '') + fragment;
+}

@@ -1,0 +1,31 @@
+import { ConfirmProvider } from '@/core/prompts';
+import { ReadsProvider } from '@/core/reads';
+import { ToastProvider } from '@/core/toast';
+import { RtlRoot } from '@/platform/direction/RtlRoot';
+import { MapAppsProvider } from '@/services/map-apps';
+import { cancel } from '@/services/reminders';
+import { AuthProvider } from '@/services/session';
+import { Navigation } from './Navigation';
+import { useStartUp } from './useStartUp';
+
+/** The session is restored while the fonts load. */
+export function RootLayout() {
+  const drawable = useStartUp();
+  return (
+    <RtlRoot>
+      <ReadsProvider>
+        <AuthProvider onCleared={cancel}>
+          {drawable && (
+            <ToastProvider>
+              <ConfirmProvider>
+                <MapAppsProvider>
+                  <Navigation />
+                </MapAppsProvider>
+              </ConfirmProvider>
+            </ToastProvider>
+          )}
+        </AuthProvider>
+      </ReadsProvider>
+    </RtlRoot>
+  );
+}
