@@ -1,0 +1,60 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { ago, hm } from '@/core/format';
+import { Icon, T } from '@/core/text';
+import { space, useTheme } from '@/core/theme';
+import type { Notification } from './types';
+
+interface NotificationRowProps {
+  row: Notification;
+  open: () => void;
+  last: boolean;
+}
+
+export function NotificationRow({ row, open, last }: NotificationRowProps) {
+  const { c } = useTheme();
+  const { title, body, link, read_at, created_at } = row;
+  return (
+    <Pressable
+      role="button"
+      onPress={open}
+      style={({ pressed }) => [
+        styles.row,
+        !last && { borderBottomWidth: 1, borderBottomColor: c.line2 },
+        pressed && styles.pressed,
+      ]}
+    >
+      <View style={styles.unread}>
+        {!read_at && (
+          <View role="img" aria-label="خوانده‌نشده" style={[styles.dot, { backgroundColor: c.blue }]} />
+        )}
+      </View>
+      <View style={styles.texts}>
+        <T bold={!read_at}>{title}</T>
+        {body && (
+          <T v="small" muted numberOfLines={4}>
+            {body}
+          </T>
+        )}
+        <T v="xs" muted>
+          {`${ago(created_at)} ${hm(created_at)}`}
+        </T>
+      </View>
+      {link && <Icon name="chevron-left" size={18} />}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s2,
+    minHeight: space.tap,
+    paddingVertical: space.s3,
+  },
+  pressed: { opacity: 0.6 },
+  // level with the title
+  unread: { width: 10, alignSelf: 'flex-start', paddingTop: 8 },
+  dot: { width: 8, height: 8, borderRadius: 4 },
+  texts: { flex: 1 },
+});

@@ -1,0 +1,21 @@
+/** The answer of `/notifications`: the latest ones, as they are shown. */
+export interface Notifications {
+  rows: Notification[];
+  /** Counts also those that are no longer among the rows. */
+  unread: number;
+}
+
+export interface Notification {
+  id: number;
+  title: string;
+  body?: string | null;
+  /** An address of the app; "as=rep" in its query asks for rep mode. */
+  link?: string | null;
+  read_at: string | null;
+  created_at: string;
+}
+
+/** What `/notifications/read` takes: these notifications, or all of them. */
+export interface MarkRead {
+  ids: number[] | null;
+}

@@ -1,0 +1,30 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { PhoneForm } from './PhoneForm';
+
+jest.mock('@/platform/build-settings', () => ({ serverAddress: 'https://zelvan.test', updatesOn: false }));
+
+const field = () => screen.getByLabelText('شماره همراه');
+const type = (text: string) => fireEvent.changeText(field(), text);
+const shown = () => field().props.value;
+
+test('a half-typed number stays when the profile is read again, and goes when another number is saved', () => {
+  render(<PhoneForm saved={undefined} />);
+  type('0912');
+  screen.rerender(<PhoneForm saved="09121112233" />);
+  expect(shown()).toBe('0912');
+  screen.rerender(<PhoneForm saved="09121112233" />);
+  expect(shown()).toBe('0912');
+  screen.rerender(<PhoneForm saved="09123334455" />);
+  expect(shown()).toBe('09123334455');
+});
+
+test.each([
+  ['', '   ', false],
+  ['09121112233', ' 09121112233 ', false],
+  ['09121112233', '', true],
+])('saved %j and typed %j: can be saved is %j', (saved, typed, ready) => {
+  render(<PhoneForm saved={saved} />);
+  type(typed);
+  const save = screen.getByRole('button', { name: 'ذخیره شماره' });
+  expect(save).toHaveProp('accessibilityState', expect.objectContaining({ disabled: !ready }));
+});

@@ -1,0 +1,4 @@
+import { useSignOut } from '@/shell/door/useSignOut';
+import { ProfileScreen } from './ProfileScreen';
+
+export const Profile = () => <ProfileScreen signOut={useSignOut()} />;
