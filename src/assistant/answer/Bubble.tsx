@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { T } from '@/core/text';
+import { radius, space, useTheme } from '@/core/theme';
+import { beginsLatin } from '../beginsLatin';
+
+interface BubbleProps {
+  /** "user" for questions; everything else comes from the other side. */
+  role?: string;
+  text?: string;
+  children?: ReactNode;
+}
+
+export function Bubble({ role, text, children }: BubbleProps) {
+  const { c } = useTheme();
+  return (
+    <View
+      style={[
+        styles.bubble,
+        role === 'user'
+          ? [styles.own, { backgroundColor: c.blueSoft }]
+          : [styles.other, { backgroundColor: c.surface2, borderStartColor: c.brandCyan }],
+      ]}
+    >
+      {text ? (
+        <T selectable ltr={beginsLatin(text)}>
+          {text}
+        </T>
+      ) : null}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bubble: { maxWidth: '88%', gap: space.s2, padding: space.s3, borderRadius: radius.md },
+  own: { alignSelf: 'flex-start' },
+  other: { alignSelf: 'flex-end', borderStartWidth: 3 },
+});

@@ -1,0 +1,139 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { ApiError, api } from '@/core/client';
+import { freshServer, get, hold, pass } from '@/core/reads/fakeServer';
+import type { ChatTurn } from './turns';
+import type { ChatAnswer, ChatHistory } from './types';
+import { type ChatGiven, useChat } from './useChat';
+
+const history: ChatHistory = {
+  turns: [
+    { id: 1, role: 'user', text: 'قبلی' },
+    { id: 2, role: 'assistant', text: 'پاسخ قبلی' },
+  ],
+  starters: ['از تاریخچه'],
+};
+
+/** What the app posts, each call to be ended by the test. */
+const post = jest.spyOn(api, 'post');
+let end: { answer: (answer: Partial<ChatAnswer>) => Promise<void>; fail: (error: ApiError) => Promise<void> };
+
+beforeEach(() => {
+  freshServer();
+  get.mockResolvedValue(history);
+  post.mockReset().mockImplementation(
+    (_path, _body, signal) =>
+      new Promise<never>((resolve, reject) => {
+        signal?.addEventListener('abort', () => reject(new ApiError(0, 'متوقف شد.')));
+        end = {
+          answer: (answer) => {
+            resolve(answer as never);
+            return pass(1);
+          },
+          fail: (error) => {
+            reject(error);
+            return pass(1);
+          },
+        };
+      }),
+  );
+});
+afterEach(() => jest.useRealTimers());
+
+async function open(given: ChatGiven = {}, context?: () => unknown) {
+  const { result } = renderHook(() => useChat(given, context));
+  await pass(1);
+  return result;
+}
+const states = (turns: readonly ChatTurn[]) =>
+  turns.slice(2).map((turn) => (turn.role === 'user' ? turn.text : turn.state));
+
+test('one question at a time, also at a double tap', async () => {
+  const chat = await open({ customer: 'doctor:5', period: 'month' }, () => ({ note: 'فرم' }));
+  act(() => {
+    chat.current.ask('  ');
+    chat.current.ask(` ${'ا'.repeat(1600)} `);
+    chat.current.ask('دوباره');
+  });
+  expect(post.mock.calls.map(([path, body]) => [path, body])).toEqual([
+    [
+      '/chat',
+      {
+        question: 'ا'.repeat(1500),
+        customer: 'doctor:5',
+        rep: '',
+        about: '',
+        topic: '',
+        period: 'month',
+        draft: { note: 'فرم' },
+      },
+    ],
+  ]);
+  expect(states(chat.current.turns)).toEqual(['ا'.repeat(1600), 'pending']);
+  expect(chat.current).toMatchObject({ busy: true, starters: [] });
+  await end.answer({ id: 4, answer: 'پاسخ', suggested: ['بعدی'] });
+  expect(chat.current).toMatchObject({ busy: false, starters: ['بعدی'] });
+});
+
+test('a stopped or failed question is asked again in its place', async () => {
+  const chat = await open();
+  act(() => chat.current.ask('سلام'));
+  act(() => chat.current.stop());
+  await pass(1);
+  expect(states(chat.current.turns)).toEqual(['سلام', 'stopped']);
+  expect(chat.current.starters).toEqual(['از تاریخچه']);
+
+  const { key } = chat.current.turns[3] as ChatTurn;
+  act(() => chat.current.retry(key, 'سلام'));
+  await end.fail(new ApiError(502, 'نشد'));
+  expect(chat.current.turns[3]).toMatchObject({ key, state: 'error', error: 'نشد' });
+
+  act(() => chat.current.retry(key, 'سلام'));
+  // cut off on its way
+  await end.answer({});
+  expect(chat.current.turns[3]).toMatchObject({ key, state: 'error' });
+  expect(post).toHaveBeenCalledTimes(3);
+});
+
+test('nothing is asked while a conversation ends, and the old one is gone even when the new one cannot be read', async () => {
+  const chat = await open();
+  act(() => chat.current.ask('سلام'));
+  await end.answer({ id: 4, answer: 'پاسخ', suggested: ['بعدی'] });
+
+  act(() => void chat.current.restart());
+  act(() => chat.current.ask('حالا؟'));
+  expect(post).toHaveBeenCalledTimes(2);
+  expect(chat.current).toMatchObject({ busy: true, restarting: true });
+
+  const read = hold();
+  await end.answer({});
+  expect(chat.current).toMatchObject({ turns: [], restarting: true });
+  await read.fail(404);
+  expect(chat.current).toMatchObject({ turns: [], starters: ['از تاریخچه'], busy: false });
+});
+
+test('a refused restart leaves everything as it was', async () => {
+  const chat = await open();
+  let refusal: unknown;
+  act(() => {
+    chat.current.restart().catch((error) => {
+      refusal = error;
+    });
+  });
+  await end.fail(new ApiError(500, 'نشد'));
+  expect(refusal).toMatchObject({ status: 500 });
+  expect(chat.current.turns).toHaveLength(2);
+  expect(get).toHaveBeenCalledTimes(1);
+});
+
+test('after a restart the history is read anew, not taken from a first read under way', async () => {
+  const first = hold();
+  const chat = await open();
+  act(() => chat.current.ask('سلام'));
+  await end.answer({ id: 4, answer: 'پاسخ' });
+  act(() => void chat.current.restart());
+  get.mockResolvedValue({ turns: [], starters: ['تازه'] });
+  await end.answer({});
+  await first.answer(history);
+  await pass(1);
+  expect(chat.current).toMatchObject({ turns: [], starters: ['تازه'], restarting: false });
+});

@@ -1,0 +1,124 @@
+import { useReducer, useRef, useState } from 'react';
+import { api, type Query } from '@/core/client';
+import { type ApiRead, useApi } from '@/core/reads';
+import { errorText } from '@/core/status';
+import { conversation, NEW } from './conversation';
+import { allTurns, type ChatTurn, LONGEST_QUESTION, storedTurns } from './turns';
+import type { ChatAnswer, ChatHistory, ChatScope, Question } from './types';
+
+export interface ChatGiven extends Partial<ChatScope> {
+  /** Goes with each question; it doesn't name the conversation. */
+  period?: string;
+  /** The visit form's own conversation about its customer. */
+  draft?: boolean;
+}
+
+export interface Chat {
+  history: ApiRead<ChatHistory>;
+  turns: readonly ChatTurn[];
+  /** The questions on offer. */
+  starters: readonly string[];
+  ask: (question: string) => void;
+  /** Asks the question of a failed or stopped answer again, in its place. */
+  retry: (key: string, question: string) => void;
+  stop: () => void;
+  /** Rejects when the server didn't start the conversation afresh. */
+  restart: () => Promise<void>;
+  restarting: boolean;
+  /** A question waits, or the conversation is being started afresh: nothing can be asked. */
+  busy: boolean;
+  customer: string;
+  /** What the conversation is about, as the server names it. */
+  label: string | undefined;
+}
+
+/** Whoever shows several conversations after another gives each a holder of its own, by `key`. */
+export function useChat(given: ChatGiven, context?: () => unknown): Chat {
+  const { customer = '', rep = '', about = '', topic = '', period, draft } = given;
+  const scope: ChatScope = { customer, rep, about, topic };
+  const history = useApi<ChatHistory>('/chat', historyQuery(scope, draft), { onOpen: 'read' });
+  const [{ own, suggested, ended }, tell] = useReducer(conversation, NEW);
+  const [restarting, setRestarting] = useState(false);
+  // Known at once: a second tap can come before the next drawing.
+  const running = useRef<AbortController>(null);
+
+  const latest = history.data;
+  // made apart from the rest, so that a question doesn't draw all earlier answers anew
+  const stored = storedTurns((latest !== ended && latest?.turns) || []);
+
+  const send = (text: string) => {
+    const control = new AbortController();
+    running.current = control;
+    const question: Question = {
+      question: text.slice(0, LONGEST_QUESTION),
+      ...scope,
+      ...(period && { period }),
+      draft: context?.() ?? null,
+    };
+    const failed = (error: unknown) => {
+      running.current = null;
+      tell({ type: 'failed', error: errorText(error), stopped: control.signal.aborted });
+    };
+    api.post<ChatAnswer>('/chat', question, control.signal).then((answer) => {
+      // an answer that was cut off on its way has no text
+      if (answer.answer === undefined) return failed(answer);
+      running.current = null;
+      tell({ type: 'answered', answer });
+    }, failed);
+  };
+
+  const ask = (text: string) => {
+    const question = text.trim();
+    if (!question || running.current) return;
+    tell({ type: 'asked', question, known: latest ? stored.length : Number.POSITIVE_INFINITY });
+    send(question);
+  };
+
+  const retry = (key: string, question: string) => {
+    if (running.current) return;
+    tell({ type: 'retried', key });
+    send(question);
+  };
+
+  const restart = () => {
+    if (running.current) return Promise.resolve();
+    running.current = new AbortController();
+    setRestarting(true);
+    return api
+      .post('/chat/new', scope)
+      .then(async () => {
+        tell({ type: 'restarted', history: latest });
+        // A first read can't be called off: it is waited for, since it may tell of the old conversation.
+        if (!latest) await history.refetch();
+        await history.refetch();
+      })
+      .finally(() => {
+        running.current = null;
+        setRestarting(false);
+      });
+  };
+
+  const busy = restarting || own.some(({ outcome }) => outcome.state === 'pending');
+  return {
+    history,
+    turns: allTurns(stored, own),
+    starters: busy ? [] : (suggested ?? latest?.starters ?? []),
+    ask,
+    retry,
+    stop: () => running.current?.abort(),
+    restart,
+    restarting,
+    busy,
+    customer,
+    label: latest?.about?.label,
+  };
+}
+
+/** The same for every reader of a conversation, so that they share its copy in the cache. */
+export const historyQuery = ({ customer, rep, about, topic }: ChatScope, draft = false): Query => ({
+  customer,
+  rep,
+  about,
+  ...(topic && { topic }),
+  ...(draft && { draft: true }),
+});

@@ -1,0 +1,87 @@
+import type { RefObject } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AnswerText } from '@/assistant/answer/AnswerText';
+import { Button } from '@/core/controls';
+import { T } from '@/core/text';
+import { space, useTheme } from '@/core/theme';
+import { BotBubble } from './BotBubble';
+import type { SupportItem } from './conversation';
+import { FeedbackCard } from './FeedbackCard';
+import { LinkCard } from './LinkCard';
+import { Typing } from './Typing';
+import type { SupportMessage } from './types';
+import { UserBubble } from './UserBubble';
+
+interface MessageListProps {
+  items: readonly SupportItem[];
+  busy: boolean;
+  onResend: (text: string, key: string) => void;
+  /** Gets the view that holds the last question. */
+  question: RefObject<View | null>;
+}
+
+const isQuestion = (item: SupportItem) => item.kind === 'message' && item.message.role === 'user';
+
+export function MessageList({ items, busy, onResend, question }: MessageListProps) {
+  const asked = items.findLast(isQuestion);
+  return items.map((item) => {
+    if (item.kind === 'pending') return <Typing key={item.key} />;
+    if (item.kind === 'failed') {
+      const { key, text, error } = item;
+      return (
+        <FailedMessage key={key} text={text} error={error} busy={busy} onResend={() => onResend(text, key)} />
+      );
+    }
+    if (!isQuestion(item)) return <BotMessage key={item.key} message={item.message} />;
+    return (
+      <View key={item.key} ref={item === asked ? question : undefined}>
+        <UserBubble text={item.message.text} />
+      </View>
+    );
+  });
+}
+
+function BotMessage({ message: { text, feedback, links } }: { message: SupportMessage }) {
+  return (
+    <BotBubble>
+      <AnswerText text={text} />
+      {feedback.map((f) => (
+        <FeedbackCard key={f.id} f={f} />
+      ))}
+      {links.length > 0 && (
+        <View style={styles.links}>
+          {links.map((link) => (
+            <LinkCard key={link.ref} link={link} />
+          ))}
+        </View>
+      )}
+    </BotBubble>
+  );
+}
+
+interface FailedMessageProps {
+  text: string;
+  error: string;
+  busy: boolean;
+  onResend: () => void;
+}
+
+function FailedMessage({ text, error, busy, onResend }: FailedMessageProps) {
+  const { c } = useTheme();
+  return (
+    <>
+      <UserBubble failed text={text} />
+      <BotBubble>
+        <T v="small" color={c.red}>{`⚠️ ${error}`}</T>
+        <View style={styles.start}>
+          <Button small icon="refresh" title="دوباره بفرست" disabled={busy} onPress={onResend} />
+        </View>
+      </BotBubble>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  links: { gap: space.s2 },
+  start: { alignSelf: 'flex-start' },
+});

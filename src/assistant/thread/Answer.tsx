@@ -1,0 +1,42 @@
+import { memo } from 'react';
+import { T } from '@/core/text';
+import { AnswerText } from '../answer/AnswerText';
+import { AnswerTools } from '../answer/AnswerTools';
+import { Bubble } from '../answer/Bubble';
+import { Sources } from '../answer/Sources';
+import type { ChatAnswer } from '../conversation/types';
+import { ChatTableView } from '../table/ChatTableView';
+import { ActionButton, type OnAction } from './ActionButton';
+import { SavedTable } from './SavedTable';
+
+interface AnswerProps {
+  r: ChatAnswer;
+  customer: string;
+  onAction: OnAction | undefined;
+}
+
+/** Stands as it is while more is asked. */
+export const Answer = memo(function Answer({ r, customer, onAction }: AnswerProps) {
+  const { id, answer, blocked, table, tableHead, actions = [], sources = [], feedback } = r;
+  return (
+    <Bubble>
+      <AnswerText text={answer} />
+      {blocked && (
+        <T v="small" muted>
+          این پاسخ به دلیل قواعد محتوای علمی جایگزین شد و برای مدیر ثبت می‌شود.
+        </T>
+      )}
+      {table ? (
+        <ChatTableView t={table} />
+      ) : (
+        tableHead && id != null && <SavedTable id={id} head={tableHead} />
+      )}
+      {actions.map((action, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: an answer's actions never change
+        <ActionButton key={index} action={action} customer={customer} onAction={onAction} />
+      ))}
+      <Sources items={sources} customer={customer} />
+      <AnswerTools id={id} text={answer} feedback={feedback} />
+    </Bubble>
+  );
+});

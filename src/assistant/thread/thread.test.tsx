@@ -1,0 +1,75 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { ApiError, api } from '@/core/client';
+import { addDays, isoDay, jdate } from '@/core/format';
+import { AnswerTools } from '../answer/AnswerTools';
+import type { ChatAction } from '../conversation/types';
+import { ActionButton } from './ActionButton';
+import { actionTitle } from './actionTitle';
+
+const post = jest.spyOn(api, 'post');
+const mockToast = jest.fn();
+jest.mock('@/core/toast', () => ({ useToast: () => mockToast }));
+
+beforeEach(() => {
+  mockToast.mockReset();
+  post.mockReset().mockResolvedValue({ message: 'ثبت شد.' });
+});
+
+const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
+
+const followup: ChatAction = { type: 'add_followup', action: 'ارسال مقاله', due_days: 10 };
+const visit: ChatAction = { type: 'plan_visit', days: 0 };
+
+test.each<[ChatAction, string]>([
+  [followup, '➕ پیگیری: ارسال مقاله (۱۰ روز)'],
+  [{ type: 'add_followup', action: 'تماس' }, '➕ پیگیری: تماس'],
+  [visit, '📅 افزودن به برنامه: امروز'],
+  [{ ...visit, days: 1, label: 'دکتر کریمی' }, '📅 دکتر کریمی: فردا'],
+  [{ ...visit, days: 4 }, `📅 افزودن به برنامه: ${jdate(addDays(isoDay(), 4), true)}`],
+])('%j', (action, title) => {
+  expect(actionTitle(action)).toBe(title);
+});
+
+test.each<[what: string, action: ChatAction, customer: string, asked: string | null, end: string]>([
+  ['for the customer of the conversation', followup, 'doctor:5', 'doctor:5', '✓ ثبت شد.'],
+  ['for a customer of its own', { ...visit, customer: 'pharmacy:2' }, '', 'pharmacy:2', '✓ ثبت شد.'],
+  ['for nobody', visit, '', null, '⚠️ این اقدام به مشتری مشخص نیاز دارد.'],
+])('an offered action %s', async (_, action, customer, asked, end) => {
+  render(<ActionButton action={action} customer={customer} onAction={() => false} />);
+  await press(actionTitle(action));
+  screen.getByText(end);
+  expect(screen.queryByRole('button')).toBeNull();
+  expect(post.mock.calls).toEqual(asked ? [['/chat/action', { customer: asked, action }]] : []);
+});
+
+test('an action that its screen takes over is not sent', async () => {
+  render(<ActionButton action={followup} customer="doctor:5" onAction={() => 'در فرم است.'} />);
+  await press(actionTitle(followup));
+  screen.getByText('✓ در فرم است.');
+  expect(post).not.toHaveBeenCalled();
+});
+
+test('one rating at a time, and a failed one is taken back', async () => {
+  let refuse = (_: unknown) => {};
+  post.mockImplementationOnce(
+    () =>
+      new Promise((_, reject) => {
+        refuse = reject;
+      }),
+  );
+  render(<AnswerTools id={7} text="پاسخ" feedback={1} />);
+  const bad = () => screen.getByRole('button', { name: 'پاسخ مفید نبود' });
+  await press('پاسخ مفید نبود');
+  await press('پاسخ مفید بود');
+  expect(post.mock.calls).toEqual([['/chat/7/feedback', { useful: false }]]);
+  expect(bad()).toBeSelected();
+  await act(async () => refuse(new ApiError(500, 'نشد')));
+  expect(mockToast).toHaveBeenCalledWith('نشد', 'red');
+  expect(bad()).not.toBeSelected();
+
+  await press('پاسخ مفید نبود');
+  fireEvent.changeText(screen.getByPlaceholderText(/چه چیزی/), ' عدد غلط بود ');
+  await press('ارسال');
+  expect(post).toHaveBeenLastCalledWith('/chat/7/feedback', { useful: false, note: 'عدد غلط بود' });
+  expect(screen.queryByPlaceholderText(/چه چیزی/)).toBeNull();
+});

@@ -1,0 +1,122 @@
+import { useRef, useState } from 'react';
+import type {
+  LayoutChangeEvent,
+  NativeScrollEvent,
+  NativeSyntheticEvent,
+  ScrollView,
+  View,
+} from 'react-native';
+import { useDelayed } from '@/core/data';
+
+/** As near as this counts as the end. */
+const NEAR = 24;
+/** Free above a question that is brought to the top. */
+const ABOVE = 8;
+/** A glance back at the last answer needs no button. */
+const BUTTON_AFTER = 400;
+
+/** What was said last in a conversation. */
+export interface Said {
+  /** Changes with what is said, not when a table is opened in an answer. */
+  name: string;
+  isAnswer: boolean;
+}
+
+/**
+ * Keeps the end of the conversation in view until the user scrolls up. An answer that is too long for the screen
+ * is shown from its question on.
+ */
+export function useFollowing(last: Said | undefined) {
+  const scrollerRef = useRef<ScrollView>(null);
+  const columnRef = useRef<View>(null);
+  const questionRef = useRef<View>(null);
+  const place = useRef({
+    follows: true,
+    atEnd: true,
+    /** The view moves to the end by itself. */
+    moving: false,
+    offset: 0,
+    visible: 0,
+    content: 0,
+    seen: '',
+  });
+  const [away, setAway] = useState(false);
+  const longAway = useDelayed(away, BUTTON_AFTER);
+
+  const toEnd = () => {
+    place.current.moving = true;
+    scrollerRef.current?.scrollToEnd();
+  };
+
+  const follow = () => {
+    Object.assign(place.current, { follows: true, atEnd: true });
+    setAway(false);
+  };
+
+  const showLatest = () => {
+    const at = place.current;
+    if (!last || at.seen === last.name || at.visible === 0 || at.content === 0) return;
+    at.seen = last.name;
+    if (!at.follows) return;
+    if (!last.isAnswer || !questionRef.current || !columnRef.current) return toEnd();
+    questionRef.current.measureLayout(
+      columnRef.current,
+      (_x, y) => {
+        const top = y - ABOVE;
+        if (at.content - top <= at.visible) return toEnd();
+        Object.assign(at, { follows: false, moving: false });
+        scrollerRef.current?.scrollTo({ y: top });
+      },
+      toEnd,
+    );
+  };
+
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const at = place.current;
+    const { contentOffset, layoutMeasurement, contentSize } = nativeEvent;
+    const atEnd = contentOffset.y + layoutMeasurement.height >= contentSize.height - NEAR;
+    // On its way down the view passes places that aren't the end yet.
+    at.moving = at.moving && !atEnd && contentOffset.y >= at.offset;
+    at.offset = contentOffset.y;
+    if (at.moving || at.atEnd === atEnd) return;
+    at.atEnd = atEnd;
+    at.follows = atEnd;
+    setAway(!atEnd);
+  };
+
+  return {
+    /** Of the scrolling view. */
+    scrollerRef,
+    /** Of the one view within the scrolling view. */
+    columnRef,
+    /** Of the view that holds the last question. */
+    questionRef,
+    /** The next turn brings the end into view, wherever the user has scrolled. */
+    follow,
+    /** The user has been away from the end for a while. */
+    isAway: away && longAway,
+    backToEnd: () => {
+      follow();
+      toEnd();
+    },
+    /** For the scrolling view. */
+    scrolling: {
+      scrollEventThrottle: 100,
+      onScroll,
+      onScrollEndDrag: onScroll,
+      onMomentumScrollEnd: onScroll,
+      onContentSizeChange: (_width: number, height: number) => {
+        place.current.content = height;
+        showLatest();
+      },
+      onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+        const at = place.current;
+        const shrinks = layout.height < at.visible;
+        at.visible = layout.height;
+        // the keyboard opens
+        if (shrinks && at.follows) toEnd();
+        else showLatest();
+      },
+    },
+  };
+}
