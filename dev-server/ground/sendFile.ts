@@ -12,7 +12,7 @@ export function sendFile(
   if (name) reply.header('content-disposition', `attachment; filename*=UTF-8''${encodeURIComponent(name)}`);
   const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(request.headers.range ?? '') ?? [];
   if (!first && !last) return reply.send(bytes);
-  const start = first ? Number(first) : bytes.length - Number(last);
+  const start = first ? Number(first) : Math.max(0, bytes.length - Number(last));
   const end = first && last ? Math.min(Number(last), bytes.length - 1) : bytes.length - 1;
   if (start < 0 || start > end)
     return reply.status(416).header('content-range', `bytes */${bytes.length}`).send();

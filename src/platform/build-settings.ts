@@ -1,12 +1,26 @@
+import { requireOptionalNativeModule } from 'expo';
 import Constants from 'expo-constants';
 
-/** Written by app.config.ts. */
+/** Written by app.config.js. */
 interface BuildSettings {
   server: string;
   updates: boolean;
 }
 
-const { server = '', updates = false } = (Constants.expoConfig?.extra ?? {}) as Partial<BuildSettings>;
+interface Config {
+  extra?: Partial<BuildSettings>;
+}
+
+/**
+ * The installed package's. Once a downloaded update runs, `Constants` has the settings with which that was exported:
+ * if somebody forgot them, the app would find neither its server nor the next update.
+ */
+function configOfPackage(): Config | null {
+  const installed = requireOptionalNativeModule<{ manifest?: unknown }>('ExponentConstants')?.manifest;
+  return typeof installed === 'string' ? JSON.parse(installed) : Constants.expoConfig;
+}
+
+const { server = '', updates = false } = configOfPackage()?.extra ?? {};
 
 const ownOrigin = () => (process.env.EXPO_OS === 'web' ? window.location.origin : '');
 

@@ -176,6 +176,25 @@ describe('no answer', () => {
     await reconnect();
   });
 
+  test('an answer that came while the app was put away counts, though the time is up', async () => {
+    let handOver: (answer: Response) => void = () => {};
+    sent.mockReturnValueOnce(new Promise((resolve) => (handOver = resolve)));
+    const read = api.get('/a');
+    // the phone's clock went on, the app's timers stood still
+    jest.setSystemTime(Date.now() + 120_000);
+    await jest.advanceTimersByTimeAsync(30_000);
+    handOver(json(200, { a: 1 }));
+    expect(await read).toEqual({ a: 1 });
+    expect(jest.getTimerCount()).toBe(0);
+
+    sent.mockImplementationOnce(silence);
+    const lost = failure(api.get('/a'));
+    jest.setSystemTime(Date.now() + 120_000);
+    await jest.advanceTimersByTimeAsync(35_000);
+    expect((await lost).message).toBe(SLOW);
+    await reconnect();
+  });
+
   test('an answer that is cut off or stops halfway is none', async () => {
     const halfway = json(200, {});
     halfway.text = () => Promise.reject(new Error('cut off'));

@@ -5,6 +5,7 @@ import { auth, bearer } from './auth';
 import { appVersionHeader } from './buildTag';
 import { isModeRefusal, modeHeaders } from './modes';
 import { markNet, tell } from './offline';
+import { timeLimit } from './timeLimit';
 
 export interface RequestOptions {
   query?: Query;
@@ -83,7 +84,7 @@ export async function request<T>(method: string, path: string, options: RequestO
     control.abort();
   };
   const stop = () => end('stopped');
-  const timer = setTimeout(() => end('slow'), options.timeout || LONGEST_MS);
+  const callOff = timeLimit(options.timeout || LONGEST_MS, () => end('slow'));
   signal?.addEventListener('abort', stop);
 
   let status: number;
@@ -99,7 +100,7 @@ export async function request<T>(method: string, path: string, options: RequestO
     if (ended !== 'stopped') markNet(false);
     throw noAnswer(ended ?? 'unreachable');
   } finally {
-    clearTimeout(timer);
+    callOff();
     signal?.removeEventListener('abort', stop);
   }
 

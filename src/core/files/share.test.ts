@@ -22,6 +22,7 @@ test.each([
   ['pdf', 'pdf', undefined],
   ['../../databases/app.xlsx', 'app.xlsx', expect.stringContaining('spreadsheetml')],
   ['..', 'file', undefined],
+  ['report[1].pdf', 'report_1_.pdf', 'application/pdf'],
   [`${'ب'.repeat(300)}.csv`, `${'ب'.repeat(100)}.csv`, 'text/csv'],
 ])('%s is handed on as one file of that name', async (asked, name, type) => {
   await downloadAuthed('https://zelvan.test/api/v1/visits.csv', asked);

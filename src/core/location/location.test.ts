@@ -81,6 +81,7 @@ describe('the proof for a check-in', () => {
     ['none comes within 12 seconds', new Promise<Fix>(() => {})],
     ['the phone hands out an old one', Promise.resolve(fix(300))],
   ])('takes a coarser fix, up to a minute old, when %s', async (_, precise) => {
+    phone.lastKnown.mockResolvedValue(fix(300));
     phone.current.mockImplementation((isPrecise) => (isPrecise ? precise : Promise.resolve(fix(45))));
     expect(await checkin(12)).toMatchObject({ at: NOW - 45_000 });
   });
@@ -90,8 +91,11 @@ describe('the proof for a check-in', () => {
     expect(await checkin(22)).toBe('notfound');
   });
 
-  test('works on a phone whose clock is an hour ahead', async () => {
-    phone.lastKnown.mockResolvedValue(fix(3700));
+  test.each([
+    ['after an older fix', fix(3700)],
+    ['when location was just switched on', null],
+  ])('works on a phone whose clock is an hour ahead, %s', async (_, known) => {
+    phone.lastKnown.mockResolvedValue(known);
     phone.current.mockResolvedValue(fix(3600));
     expect(await checkin()).toMatchObject({ at: NOW - 3_600_000 });
   });

@@ -15,14 +15,14 @@ function within<T>(limit: number, work: Promise<T>): Promise<T> {
 
 const CLOCK_SLACK_MS = 10_000;
 
-/** A phone may hand out an old fix as the current one, so the fix's own time is checked. */
-async function freshFix(precise: boolean, maxAge: number): Promise<Fix> {
-  const known = await location.lastKnown().catch(() => null);
+/**
+ * A phone may hand out an old fix as the current one, so the fix's own time is checked. But many phones' clocks were
+ * set by hand, an hour off: what is newer than `known`, the last fix before the check-in, is fresh all the same.
+ */
+async function freshFix(known: Fix | null, precise: boolean, maxAge: number): Promise<Fix> {
   const oldest = Date.now() - maxAge - CLOCK_SLACK_MS;
   const fix = await location.current(precise, maxAge);
-  // Many phones' clocks were set by hand, an hour off: what is newer than the last fix is fresh all the same.
-  const isNew = known !== null && fix.at > known.at;
-  if (fix.at < oldest && !isNew) throw new Error('an old fix');
+  if (known && fix.at <= known.at && fix.at < oldest) throw new Error('an old fix');
   return fix;
 }
 
@@ -30,9 +30,12 @@ async function freshFix(precise: boolean, maxAge: number): Promise<Fix> {
 export async function getCheckinProof(): Promise<LocationProof> {
   const problem = await locationAccess(true).catch(() => 'notfound' as const);
   if (problem) throw new LocationError(problem);
+  const known = await within(1000, location.lastKnown()).catch(() => null);
   try {
     return proofOf(
-      await within(12_000, freshFix(true, 0)).catch(() => within(10_000, freshFix(false, 60_000))),
+      await within(12_000, freshFix(known, true, 0)).catch(() =>
+        within(10_000, freshFix(known, false, 60_000)),
+      ),
     );
   } catch {
     throw new LocationError('notfound');

@@ -29,3 +29,13 @@ test('asks for the server while it is away, then reads again what is on screen',
   await pass(60_000);
   expect([probes(), reads()]).toEqual([3, 2]);
 });
+
+test('a read that fails as the phone wakes up costs seconds', async () => {
+  const appState = jest.spyOn(AppState, 'addEventListener');
+  render(<NetRecovery />);
+  act(() => appState.mock.lastCall?.[1]('active'));
+  expect(probes()).toBe(0);
+  act(() => markNet(false));
+  await pass(3000);
+  expect(probes()).toBe(1);
+});

@@ -5,6 +5,7 @@ import { refreshShown } from './refresh';
 
 const PROBE_EVERY = 15_000;
 const PROBE_TIMEOUT = 8000;
+const AFTER_RETURN = 3000;
 
 /** Any answer tells the client that the server is back. */
 function probe() {
@@ -20,12 +21,23 @@ export function NetRecovery() {
   useEffect(() => {
     if (!offline) return;
     const timer = setInterval(probe, PROBE_EVERY);
-    const front = AppState.addEventListener('change', (state) => state === 'active' && probe());
+    return () => clearInterval(timer);
+  }, [offline]);
+
+  useEffect(() => {
+    let again: ReturnType<typeof setTimeout> | undefined;
+    const front = AppState.addEventListener('change', (state) => {
+      clearTimeout(again);
+      if (state !== 'active') return;
+      probe();
+      // A phone that wakes up looks for its network first, and what was cut off meanwhile fails only now.
+      again = setTimeout(probe, AFTER_RETURN);
+    });
     return () => {
-      clearInterval(timer);
+      clearTimeout(again);
       front.remove();
     };
-  }, [offline]);
+  }, []);
 
   return null;
 }
