@@ -1,4 +1,5 @@
 import { Image } from 'react-native';
+import { ValidBadge } from '@/core/badges';
 import { Button } from '@/core/controls';
 import { Card, CardHeader, Columns, ListRow, logo, Row, TwoColumns } from '@/core/layout';
 import { Badge } from '@/core/status';
@@ -29,6 +30,12 @@ export default function LayoutSection() {
             meta={LONG}
             start={<Icon name="hospital-building" color={c.blue} size={22} />}
             end={<Badge label="هدف" tone="blue" />}
+            onPress={() => {}}
+          />
+          <ListRow
+            title={LONG}
+            meta="۱۴۰۴/۰۷/۰۵"
+            end={<ValidBadge v={{ review: 'pending', off_time: '۱۲:۰۰', lat: 35.7 }} />}
             onPress={() => {}}
             last
           />

@@ -29,5 +29,5 @@ export function ValidBadge({ v }: { v: ReviewedVisit }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s1 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', flexShrink: 1, gap: space.s1 },
 });

@@ -42,7 +42,9 @@ export function Chip({ label, on = false, onPress, n, ltr }: ChipProps) {
 }
 
 /** Lower than a thumb needs, so it is reached from a little outside too. */
-const touch = { top: 5, bottom: 5 };
+export const REACH = 5;
+
+const touch = { top: REACH, bottom: REACH };
 
 const styles = StyleSheet.create({
   chip: {

@@ -12,7 +12,7 @@ export function Cell({ value, bold, muted }: { value: ReactNode; bold?: boolean;
     );
   if (typeof value !== 'string' && typeof value !== 'number') return value;
   return (
-    <T v="small" bold={bold} muted={muted}>
+    <T v="small" bold={bold} muted={muted} ltr={Number(value) < 0}>
       {typeof value === 'number' ? num(value) : value}
     </T>
   );

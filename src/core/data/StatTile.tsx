@@ -20,7 +20,7 @@ export function StatTile({ label, value, color, sub, minWidth = 150 }: StatTileP
       <T v="small" muted numberOfLines={2}>
         {label}
       </T>
-      <T v="num" color={color}>
+      <T v="num" color={color} ltr={Number(value) < 0}>
         {typeof value === 'number' ? num(value) : value}
       </T>
       {sub ? (

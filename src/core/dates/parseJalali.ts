@@ -7,5 +7,7 @@ export function parseJalali(text: string): string {
   const [year, month, day] = found.slice(1).map(Number) as [number, number, number];
   if (month < 1 || month > 12 || day < 1 || day > jmonthDays(year, month)) return '';
   const gregorian = j2g(year, month, day);
+  // a day has no room for a fifth digit
+  if (gregorian[0] > 9999) return '';
   return String(g2j(...gregorian)) === String([year, month, day]) ? dayText(...gregorian) : '';
 }

@@ -31,8 +31,9 @@ export function Table<Item>({ columns, rows, keyOf, onPress }: TableProps<Item>)
   return (
     <View>
       <View style={[styles.line, styles.header, { borderBottomColor: c.line }]}>
-        {columns.map(({ title, flex }) => (
-          <T key={title} v="xs" muted numberOfLines={1} style={cell(flex)}>
+        {columns.map(({ title, flex }, at) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: columns are known by their place; titles may be empty
+          <T key={at} v="xs" muted numberOfLines={1} style={cell(flex)}>
             {title}
           </T>
         ))}
@@ -47,8 +48,9 @@ export function Table<Item>({ columns, rows, keyOf, onPress }: TableProps<Item>)
             i < rows.length - 1 && { borderBottomWidth: 1, borderBottomColor: c.line2 },
           ]}
         >
-          {columns.map(({ title, flex, render }) => (
-            <View key={title} style={cell(flex)}>
+          {columns.map(({ flex, render }, at) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: columns are known by their place; titles may be empty
+            <View key={at} style={cell(flex)}>
               <Content>{render(item)}</Content>
             </View>
           ))}

@@ -57,6 +57,7 @@ const styles = StyleSheet.create({
     minHeight: space.tap,
     paddingVertical: space.s2,
   },
-  texts: { flex: 1 },
+  // a long badge at the end breaks its line before it leaves the name no room
+  texts: { flexGrow: 1, flexShrink: 1, flexBasis: '40%' },
   pressed: { opacity: 0.6 },
 });

@@ -1,7 +1,9 @@
-import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { router, Stack } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
-import { DeviceEventEmitter } from 'react-native';
+import { createRef } from 'react';
+import { DeviceEventEmitter, View } from 'react-native';
+import { AboveKeyboard } from '@/core/sheets';
 import { T } from '@/core/text';
 import { useToastLift } from '@/core/toast';
 import { Screen, type ScreenProps } from './Screen';
@@ -46,6 +48,21 @@ test.each([
   await keyboard('keyboardDidHide');
   screen.getByText('پایین');
   expect(lift).toBe(60);
+});
+
+test('under a header too, content ends where the keyboard begins', async () => {
+  // all views share these; the platform tells 80 points of status bar and header above the screen
+  const view = createRef<View>();
+  render(<View ref={view} />);
+  jest.mocked(view.current as View).measure.mockImplementation((tell) => tell(0, 0, 400, 700, 0, 80));
+
+  open({});
+  const content = screen.UNSAFE_getByType(AboveKeyboard);
+  fireEvent(content.parent ?? content, 'layout');
+  fireEvent(screen.getByText('نخست'), 'layout', { nativeEvent: { layout: { height: 700 } } });
+  await keyboard('keyboardDidShow');
+  expect(content.find(({ type }) => String(type) === 'View')).toHaveStyle({ paddingBottom: 280 });
+  await keyboard('keyboardDidHide');
 });
 
 test('toasts stand above the footer of the screen in view', () => {

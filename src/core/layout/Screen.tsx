@@ -80,7 +80,12 @@ export function Screen<Item>({
     <View
       ref={screen}
       style={[styles.fill, { backgroundColor: c.bg }]}
-      onLayout={() => screen.current?.measureInWindow((_x, y) => setTop(Math.max(0, Math.round(y))))}
+      // not measureInWindow: Android counts that from below the status bar, the keyboard's place from the edge
+      onLayout={() =>
+        screen.current?.measure((_x, _y, _width, _height, _pageX, pageY) =>
+          setTop(Math.max(0, Math.round(pageY))),
+        )
+      }
     >
       <AboveKeyboard top={top} style={styles.fill}>
         {!scroll && <View style={[styles.fill, box]}>{children}</View>}

@@ -19,30 +19,28 @@ export function Popover({ open, onClose, anchor, width = 300, children }: Popove
 
   useLayoutEffect(() => {
     if (!open) return;
-    anchor.current?.measureInWindow((x, y, w, h) => setBox({ x, y, width: w, height: h }));
+    // not measureInWindow: Android counts that from below the status bar, which the panel's window covers too
+    anchor.current?.measure((_x, _y, w, h, x, y) => setBox({ x, y, width: w, height: h }));
     return () => setBox(null);
   }, [open, anchor]);
 
   if (!open || !box) return null;
+  const { maxHeight, ...place } = popoverPlace(box, window, width);
   return (
     <Modal transparent visible onRequestClose={onClose}>
       <Pressable aria-label="بستن" role="button" style={StyleSheet.absoluteFill} onPress={onClose} />
-      <View
-        style={[
-          styles.panel,
-          { backgroundColor: c.surface, borderColor: c.line },
-          popoverPlace(box, window, width),
-        ]}
-      >
-        <ScrollView keyboardShouldPersistTaps="handled">{children}</ScrollView>
+      <View style={[styles.place, place]}>
+        <View style={[styles.panel, { maxHeight, backgroundColor: c.surface, borderColor: c.line }]}>
+          <ScrollView keyboardShouldPersistTaps="handled">{children}</ScrollView>
+        </View>
       </View>
     </Modal>
   );
 }
 
 const styles = StyleSheet.create({
+  place: { position: 'absolute', justifyContent: 'flex-end', pointerEvents: 'box-none' },
   panel: {
-    position: 'absolute',
     borderWidth: 1,
     borderRadius: radius.md,
     overflow: 'hidden',

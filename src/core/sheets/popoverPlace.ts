@@ -10,8 +10,9 @@ interface Place {
   start: number;
   width: number;
   maxHeight: number;
-  top?: number;
-  bottom?: number;
+  top: number;
+  /** Of the room that the panel stands at the bottom of, when it is above its anchor. */
+  height?: number;
 }
 
 const EDGE = 8;
@@ -31,6 +32,7 @@ export function popoverPlace(anchor: Box, window: { width: number; height: numbe
     start: window.width - left - width,
     width,
     maxHeight: Math.min(TALLEST, up ? above : below),
-    ...(up ? { bottom: window.height - anchor.y + GAP } : { top: anchor.y + anchor.height + GAP }),
+    // counted from the top alone: older Androids tell a window's height without the system's bars
+    ...(up ? { top: 0, height: anchor.y - GAP } : { top: anchor.y + anchor.height + GAP }),
   };
 }

@@ -66,7 +66,7 @@ test.each([
     'above it near the bottom',
     { x: 90, y: 600 },
     window,
-    { start: 10, width: 300, bottom: 204, maxHeight: 440 },
+    { start: 10, width: 300, top: 0, height: 596, maxHeight: 440 },
   ],
   ['inside the window at its end', { x: 0, y: 100 }, window, { start: 92, width: 300 }],
   ['narrower in a narrow window', { x: 0, y: 100 }, { width: 300, height: 800 }, { start: 8, width: 284 }],
