@@ -94,6 +94,7 @@ async function build(company: Company, faults: Faults, switches: Switches, app: 
 
   switchRoutes(server, switches);
 
+  server.get('/videos', (_, reply) => reply.type('text/html; charset=utf-8').send(guide));
   await server.register(serveFiles, {
     root: resolve(app),
     cacheControl: false,
@@ -110,3 +111,7 @@ async function build(company: Company, faults: Faults, switches: Switches, app: 
   await server.ready();
   return server;
 }
+
+/** Stands where the company publishes its guide videos. */
+const guide = `<!doctype html><html lang="fa" dir="rtl"><meta name="viewport" content="width=device-width">
+<title>راهنمای ویدیویی زلوان</title><h1>راهنمای ویدیویی زلوان</h1>`;

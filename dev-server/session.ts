@@ -2,12 +2,19 @@ import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
 import { localStampSeconds } from '@/core/format';
 import type { MeSummary } from '@/core/reads';
+import type { Changed, NewPassword, Device as SignedInDevice } from '@/shell/profile/types';
 import type { Company, Device } from './company/company';
 import { accountOf, type Person } from './company/people';
 import { Refusal } from './ground/calls';
 import type { Feature } from './ground/feature';
 
 const DAY = 86_400_000;
+
+const newPassword = z.strictObject({
+  old: z.string(),
+  new: z.string(),
+  again: z.string(),
+}) satisfies z.ZodType<NewPassword>;
 
 /** Sign-in, `/me`, and the devices on which an account is signed in. */
 export const session: Feature = ({ call, company }) => {
@@ -41,7 +48,7 @@ export const session: Feature = ({ call, company }) => {
     }),
   );
 
-  call('GET /auth/tokens', {}, ({ person }) =>
+  call('GET /auth/tokens', {}, ({ person }): SignedInDevice[] =>
     company.devices
       .filter((one) => one.personId === person.id)
       .map(({ id, device, created_at, last_used, expires_at }) => ({
@@ -60,22 +67,18 @@ export const session: Feature = ({ call, company }) => {
     return { message: 'دسترسی این دستگاه لغو شد.' };
   });
 
-  call(
-    'POST /account/password',
-    { body: z.strictObject({ old: z.string(), new: z.string(), again: z.string() }) },
-    ({ person, device, body }) => {
-      if (body.old !== person.password)
-        throw new Refusal(422, 'رمز فعلی درست نیست.', { code: 'field', field: 'old' });
-      if (body.new.trim().length < 6)
-        throw new Refusal(422, 'رمز تازه دست\u200cکم ۶ نویسه دارد.', { code: 'field', field: 'new' });
-      if (body.again.trim() !== body.new.trim())
-        throw new Refusal(422, 'تکرار رمز با رمز تازه یکی نیست.', { code: 'field', field: 'again' });
-      person.password = body.new.trim();
-      const others = company.devices.filter((one) => one.personId === person.id && one !== device);
-      for (const other of others) remove(company.devices, other);
-      return { message: 'رمز عبور تغییر کرد.' };
-    },
-  );
+  call('POST /account/password', { body: newPassword }, ({ person, device, body }): Changed => {
+    if (body.old !== person.password)
+      throw new Refusal(422, 'رمز فعلی درست نیست.', { code: 'field', field: 'old' });
+    if (body.new.trim().length < 6)
+      throw new Refusal(422, 'رمز تازه دست\u200cکم ۶ نویسه دارد.', { code: 'field', field: 'new' });
+    if (body.again.trim() !== body.new.trim())
+      throw new Refusal(422, 'تکرار رمز با رمز تازه یکی نیست.', { code: 'field', field: 'again' });
+    person.password = body.new.trim();
+    const others = company.devices.filter((one) => one.personId === person.id && one !== device);
+    for (const other of others) remove(company.devices, other);
+    return { message: 'رمز عبور تغییر کرد.' };
+  });
 };
 
 let lastDevice = 2000;

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import type {
   LayoutChangeEvent,
   NativeScrollEvent,
@@ -24,9 +24,10 @@ export interface Said {
 
 /**
  * Keeps the end of the conversation in view until the user scrolls up. An answer that is too long for the screen
- * is shown from its question on.
+ * is shown from its question on. `older` counts what is still to be drawn above the rest: what the user reads stays
+ * in its place when that comes.
  */
-export function useFollowing(last: Said | undefined) {
+export function useFollowing(last: Said | undefined, older = 0) {
   const scrollerRef = useRef<ScrollView>(null);
   const columnRef = useRef<View>(null);
   const questionRef = useRef<View>(null);
@@ -39,13 +40,20 @@ export function useFollowing(last: Said | undefined) {
     visible: 0,
     content: 0,
     seen: '',
+    /** As it is on screen, and as it was when the content last changed its size. */
+    older: 0,
+    olderBefore: 0,
   });
+  // The scrolling view may call handlers of a drawing that isn't on screen yet: they can't tell.
+  useLayoutEffect(() => {
+    place.current.older = older;
+  }, [older]);
   const [away, setAway] = useState(false);
   const longAway = useDelayed(away, BUTTON_AFTER);
 
-  const toEnd = () => {
+  const toEnd = (animated = place.current.older === 0) => {
     place.current.moving = true;
-    scrollerRef.current?.scrollToEnd();
+    scrollerRef.current?.scrollToEnd({ animated });
   };
 
   const follow = () => {
@@ -64,11 +72,21 @@ export function useFollowing(last: Said | undefined) {
       (_x, y) => {
         const top = y - ABOVE;
         if (at.content - top <= at.visible) return toEnd();
-        Object.assign(at, { follows: false, moving: false });
-        scrollerRef.current?.scrollTo({ y: top });
+        Object.assign(at, { follows: false, moving: false, offset: top });
+        scrollerRef.current?.scrollTo({ y: top, animated: at.older === 0 });
       },
-      toEnd,
+      () => toEnd(),
     );
+  };
+
+  const onContentSizeChange = (_width: number, height: number) => {
+    const at = place.current;
+    const grown = height - at.content;
+    const olderCame = at.older < at.olderBefore;
+    Object.assign(at, { content: height, olderBefore: at.older });
+    if (olderCame && at.follows) toEnd(false);
+    else if (olderCame) scrollerRef.current?.scrollTo({ y: at.offset + grown, animated: false });
+    showLatest();
   };
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -105,17 +123,15 @@ export function useFollowing(last: Said | undefined) {
       onScroll,
       onScrollEndDrag: onScroll,
       onMomentumScrollEnd: onScroll,
-      onContentSizeChange: (_width: number, height: number) => {
-        place.current.content = height;
-        showLatest();
-      },
+      onContentSizeChange,
       onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
         const at = place.current;
-        const shrinks = layout.height < at.visible;
+        const before = at.visible;
         at.visible = layout.height;
         // the keyboard opens
-        if (shrinks && at.follows) toEnd();
-        else showLatest();
+        if (layout.height < before && at.follows) toEnd();
+        // later on, what is new in the content is told by its size
+        if (before === 0) showLatest();
       },
     },
   };

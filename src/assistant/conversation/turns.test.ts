@@ -27,6 +27,18 @@ test.each<[what: string, stored: StoredTurn[], own: Exchange[], turns: string[]]
     ['قبلی', '= پاسخ قبلی', 'سلام', '= پاسخ'],
   ],
   [
+    'the history was read while the question waited',
+    [...before, asked(3, 'سلام')],
+    [own('سلام', done(4), 2)],
+    ['قبلی', '= پاسخ قبلی', 'سلام', '= پاسخ'],
+  ],
+  [
+    'a failed question, answered after all, was asked again and waits',
+    [asked(3, 'سلام'), answered(4, 'رسید'), asked(5, 'سلام')],
+    [own('سلام', pending)],
+    ['سلام', '= رسید', 'سلام', 'pending'],
+  ],
+  [
     'a long question still waits: the server keeps its beginning',
     [...before, asked(3, 'ا'.repeat(1500))],
     [own('ا'.repeat(1600), pending, Number.POSITIVE_INFINITY)],

@@ -60,20 +60,22 @@ export function allTurns(stored: readonly ChatTurn[], own: readonly Exchange[]):
     doubled.add(stored[answer]).add(stored.slice(0, answer).findLast((turn) => asks(turn, question)));
   }
 
-  const settled = own.map((exchange): Exchange => {
+  const settle = (exchange: Exchange): Exchange => {
     const { question, outcome, known } = exchange;
-    if (outcome.state === 'done') return exchange;
-    const place = stored.findIndex(
+    const place = stored.findLastIndex(
       (turn, at) => (at >= known || at === stored.length - 1) && asks(turn, question),
     );
-    if (place < 0) return exchange;
-    doubled.add(stored[place]);
     const next = stored[place + 1];
     const r = answerIn(next);
+    // answered here after the history was read, which then holds the question alone
+    if (place < 0 || (r && outcome.state === 'done')) return exchange;
+    doubled.add(stored[place]);
     if (!r || doubled.has(next)) return exchange;
     doubled.add(next);
     return { ...exchange, outcome: { state: 'done', r } };
-  });
+  };
+  // the latest first: the same question may have been asked before
+  const settled = [...own].reverse().map(settle).reverse();
 
   return [...stored.filter((turn) => !doubled.has(turn)), ...settled.flatMap(turnsOf)];
 }

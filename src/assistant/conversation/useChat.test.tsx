@@ -94,6 +94,21 @@ test('a stopped or failed question is asked again in its place', async () => {
   expect(post).toHaveBeenCalledTimes(3);
 });
 
+test('an answer that comes with the history ends the wait, though its own call hangs', async () => {
+  const chat = await open();
+  act(() => chat.current.ask('سلام'));
+  const turns = [
+    ...(history.turns ?? []),
+    { id: 3, role: 'user' as const, text: 'سلام' },
+    { id: 4, role: 'assistant' as const, text: 'رسید' },
+  ];
+  get.mockResolvedValue({ ...history, turns });
+  act(() => void chat.current.history.refetch());
+  await pass(1);
+  expect(states(chat.current.turns)).toEqual(['سلام', 'done']);
+  expect(chat.current.busy).toBe(false);
+});
+
 test('nothing is asked while a conversation ends, and the old one is gone even when the new one cannot be read', async () => {
   const chat = await open();
   act(() => chat.current.ask('سلام'));

@@ -1,4 +1,4 @@
-import { useReducer, useRef, useState } from 'react';
+import { useEffect, useReducer, useRef, useState } from 'react';
 import { api, type Query } from '@/core/client';
 import { type ApiRead, useApi } from '@/core/reads';
 import { errorText } from '@/core/status';
@@ -98,10 +98,18 @@ export function useChat(given: ChatGiven, context?: () => unknown): Chat {
       });
   };
 
-  const busy = restarting || own.some(({ outcome }) => outcome.state === 'pending');
+  const turns = allTurns(stored, own);
+  const asking = own.some(({ outcome }) => outcome.state === 'pending');
+  const answered = asking && !turns.some((turn) => turn.role === 'answer' && turn.state === 'pending');
+  useEffect(() => {
+    // The answer came with the history. The call for it may hang for good on a connection that is gone.
+    if (answered) running.current?.abort();
+  }, [answered]);
+
+  const busy = restarting || asking;
   return {
     history,
-    turns: allTurns(stored, own),
+    turns,
     starters: busy ? [] : (suggested ?? latest?.starters ?? []),
     ask,
     retry,

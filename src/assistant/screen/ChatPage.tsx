@@ -1,5 +1,5 @@
-import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { type RefObject, useDeferredValue, useEffect, useEffectEvent, useRef } from 'react';
+import { Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Card, MAX_WIDTH, Screen } from '@/core/layout';
 import { ErrorView, Loading } from '@/core/status';
 import { Icon, T } from '@/core/text';
@@ -31,14 +31,21 @@ function lastSaid(turns: readonly ChatTurn[]): Said | undefined {
   return { name: [turns.length, last.key, state].join('|'), isAnswer: state === 'done' };
 }
 
+/** So many turns are drawn at once: all of a long conversation take seconds on a small phone. */
+const LATEST = 6;
+
 /** One conversation. */
 export function ChatPage({ address, typedRef, change, setPeriod, forgetQuestion }: ChatPageProps) {
   const { customer, rep, about, topic, period, q } = address;
   const isRep = useUser().role === 'rep';
   const chat = useChat({ customer, rep, about, ...(!isRep && { topic, period }) });
   const { history, turns, busy } = chat;
+  const isRead = history.data !== undefined;
+  const olderToo = useDeferredValue(isRead, false);
+  const drawn = isRead && !olderToo ? turns.slice(-LATEST) : turns;
   const { scrollerRef, columnRef, questionRef, scrolling, follow, isAway, backToEnd } = useFollowing(
     lastSaid(turns),
+    turns.length - drawn.length,
   );
 
   const ask = (question: string) => {
@@ -54,7 +61,7 @@ export function ChatPage({ address, typedRef, change, setPeriod, forgetQuestion 
     ask(q);
     forgetQuestion();
   });
-  const ready = history.data !== undefined && !busy;
+  const ready = isRead && !busy;
   useEffect(() => {
     if (q && ready) askHanded();
   }, [q, ready]);
@@ -74,7 +81,12 @@ export function ChatPage({ address, typedRef, change, setPeriod, forgetQuestion 
       }
     >
       <View style={styles.fill}>
-        <ScrollView ref={scrollerRef} {...scrolling} keyboardShouldPersistTaps="handled">
+        <ScrollView
+          ref={scrollerRef}
+          {...scrolling}
+          keyboardShouldPersistTaps="handled"
+          style={styles.scroller}
+        >
           <View ref={columnRef} style={styles.column}>
             {isRep || about ? (
               <Topic scope={address} isRep={isRep} label={chat.label} change={change} />
@@ -87,11 +99,11 @@ export function ChatPage({ address, typedRef, change, setPeriod, forgetQuestion 
               </T>
               {history.isPending && <Loading />}
               {history.isError && <ErrorView error={history.error} retry={history.refetch} />}
-              {history.data && turns.length === 0 && (
+              {isRead && turns.length === 0 && (
                 <T muted>هنوز پرسشی نپرسیده‌اید؛ یکی از پرسش‌های زیر را بزنید یا بنویسید.</T>
               )}
               <ChatThread
-                turns={turns}
+                turns={drawn}
                 starters={chat.starters}
                 onAsk={ask}
                 onStop={chat.stop}
@@ -140,6 +152,8 @@ function ToEnd({ onPress }: { onPress: () => void }) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  // a browser would keep the place as well, and move twice as far
+  scroller: { flex: 1, ...Platform.select({ web: { overflowAnchor: 'none' } }) },
   column: {
     width: '100%',
     maxWidth: MAX_WIDTH,
