@@ -120,3 +120,19 @@ test('a long answer is shown from its question on; the end is one tap away', asy
   await expect(page.getByText('خلاصه‌اش چیست؟')).toBeInViewport();
   await expect(button(page, 'رفتن به آخر گفت‌وگو')).toBeHidden();
 });
+
+test('a long conversation opens at its end, and stays there when the older part is drawn', async ({
+  page,
+  server,
+}) => {
+  const turns = Array.from({ length: 40 }, (_, place) => [
+    { id: 2 * place + 1, role: 'user', text: `پرسش ${place + 1}` },
+    { id: 2 * place + 2, role: 'assistant', text: 'خط اول\nخط دوم\nخط سوم' },
+  ]).flat();
+  await signIn(page, 'rep');
+  server.fault({ path: '/chat', method: 'GET', answer: 200, body: { turns } });
+  await page.goto('/chat');
+  await page.getByText('پرسش 1', { exact: true }).waitFor({ state: 'attached' });
+  await expect(page.getByText('پرسش 40', { exact: true })).toBeInViewport();
+  await expect(button(page, 'رفتن به آخر گفت‌وگو')).toBeHidden();
+});

@@ -1,6 +1,6 @@
 import { execFile } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 
@@ -33,7 +33,11 @@ export async function build(platform: Platform): Promise<void> {
   const now = fingerprint();
   if (existsSync(folder) && existsSync(note) && readFileSync(note, 'utf8') === now) return;
   console.log(`Building the app for ${platform === 'web' ? 'the browser' : 'Android'}: half a minute …`);
-  await exportApp(platform, folder);
+  // Into a folder of its own first, so that a server that runs meanwhile goes on with the last build.
+  const fresh = `${folder}.${process.pid}`;
+  await exportApp(platform, fresh);
+  rmSync(folder, { recursive: true, force: true });
+  renameSync(fresh, folder);
   writeFileSync(note, now);
 }
 

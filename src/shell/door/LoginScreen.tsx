@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Image, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button, Field } from '@/core/controls';
@@ -33,11 +33,13 @@ export function LoginScreen() {
   const [username, setUsername] = useState('');
   const [password, setPassword] = useState('');
   const [busy, setBusy] = useState(false);
+  const underWay = useRef(false);
   const [failure, setFailure] = useState<string>();
 
   const signIn = async () => {
-    // the keyboard's submit key works on while the server thinks
-    if (busy) return;
+    // a second press of the keyboard's submit key would register a second device
+    if (underWay.current) return;
+    underWay.current = true;
     setBusy(true);
     setFailure(undefined);
     try {
@@ -46,6 +48,7 @@ export function LoginScreen() {
       setFailure(errorText(error));
     }
     setBusy(false);
+    underWay.current = false;
   };
 
   return (
