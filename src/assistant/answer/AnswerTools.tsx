@@ -2,12 +2,12 @@ import { setStringAsync } from 'expo-clipboard';
 import { useState } from 'react';
 import { Share } from 'react-native';
 import { api, path } from '@/core/client';
+import { useOneAtATime } from '@/core/controls';
 import { Row } from '@/core/layout';
 import { errorText } from '@/core/status';
 import { useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import type { Rating } from '../conversation/types';
-import { useOneAtATime } from '../useOneAtATime';
 import { RatingNote } from './RatingNote';
 import { ToolButton } from './ToolButton';
 

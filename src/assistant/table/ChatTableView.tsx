@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/core/controls';
+import { Button, useOneAtATime } from '@/core/controls';
 import { canDownload, saveText } from '@/core/files';
 import { fa, num } from '@/core/format';
 import { HBars } from '@/core/kpi';
@@ -10,7 +10,6 @@ import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import type { ResultTable } from '../conversation/types';
-import { useOneAtATime } from '../useOneAtATime';
 import { chartRows } from './chartRows';
 import { csvName, toCsv } from './csv';
 import { ResultRows } from './ResultRows';

@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client';
-import { Button } from '@/core/controls';
+import { Button, useOneAtATime } from '@/core/controls';
 import { errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import type { ChatAction } from '../conversation/types';
-import { useOneAtATime } from '../useOneAtATime';
 import { actionTitle } from './actionTitle';
 
 /** Takes an offered action over: a text when it is done with it, else nothing. */

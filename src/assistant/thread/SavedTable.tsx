@@ -1,14 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { api, path } from '@/core/client';
-import { Button } from '@/core/controls';
+import { Button, useOneAtATime } from '@/core/controls';
 import { fa } from '@/core/format';
 import { errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import type { ResultTable, TableHead } from '../conversation/types';
 import { ChatTableView } from '../table/ChatTableView';
-import { useOneAtATime } from '../useOneAtATime';
 
 interface SavedTableProps {
   /** The answer's. */

@@ -6,3 +6,4 @@ export { Field, type FieldProps } from './Field';
 export { type Segment, Segmented, type SegmentedProps } from './Segmented';
 export { Select, type SelectProps } from './Select';
 export { Toggle, type ToggleProps } from './Toggle';
+export { useOneAtATime } from './useOneAtATime';

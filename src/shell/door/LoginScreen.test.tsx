@@ -25,8 +25,11 @@ test('the keyboard signs in once, and a failure stays until the next try', async
   expect(mockLogin).not.toHaveBeenCalled();
 
   fireEvent.changeText(screen.getByLabelText('رمز عبور'), ' secret ');
-  submit('نام کاربری');
-  submit('رمز عبور');
+  // both before the screen is drawn as busy
+  act(() => {
+    submit('نام کاربری');
+    submit('رمز عبور');
+  });
   expect(mockLogin.mock.calls).toEqual([['sara', ' secret ']]);
 
   await act(async () => refuse(new ApiError(401, 'رمز درست نیست.')));

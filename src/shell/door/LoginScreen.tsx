@@ -1,8 +1,9 @@
-import { useRef, useState } from 'react';
-import { Image, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, Field } from '@/core/controls';
+import { Button, Field, useOneAtATime } from '@/core/controls';
 import { logo } from '@/core/layout';
+import { AboveKeyboard } from '@/core/sheets';
 import { Banner, errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
@@ -32,29 +33,20 @@ export function LoginScreen() {
   const insets = useSafeAreaInsets();
   const [username, setUsername] = useState('');
   const [password, setPassword] = useState('');
-  const [busy, setBusy] = useState(false);
-  const underWay = useRef(false);
   const [failure, setFailure] = useState<string>();
+  // a second press of the keyboard's submit key would register a second device
+  const [busy, run] = useOneAtATime();
 
-  const signIn = async () => {
-    // a second press of the keyboard's submit key would register a second device
-    if (underWay.current) return;
-    underWay.current = true;
-    setBusy(true);
-    setFailure(undefined);
-    try {
-      await login(username, password);
-    } catch (error) {
-      setFailure(errorText(error));
-    }
-    setBusy(false);
-    underWay.current = false;
-  };
+  const signIn = () =>
+    run(async () => {
+      setFailure(undefined);
+      await login(username, password).catch((error) => setFailure(errorText(error)));
+    });
 
   return (
     <View style={[styles.page, { backgroundColor: c.bg }]}>
       <Backdrop />
-      <KeyboardAvoidingView style={styles.page} behavior="padding">
+      <AboveKeyboard>
         <ScrollView
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={[
@@ -87,7 +79,7 @@ export function LoginScreen() {
               autoComplete="username"
               style={latin}
               onSubmitEditing={() => {
-                if (password) void signIn();
+                if (password) signIn();
               }}
             />
             <Field
@@ -98,18 +90,18 @@ export function LoginScreen() {
               secureTextEntry
               autoComplete="current-password"
               style={latin}
-              onSubmitEditing={() => void signIn()}
+              onSubmitEditing={() => signIn()}
             />
             <Button
               title="ورود"
               kind="primary"
               busy={busy}
               disabled={!username || !password}
-              onPress={() => void signIn()}
+              onPress={() => signIn()}
             />
           </View>
         </ScrollView>
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
     </View>
   );
 }

@@ -6,7 +6,7 @@ import { Icon, T } from '@/core/text';
 import { font, space, useTheme } from '@/core/theme';
 
 const styles = StyleSheet.create({
-  bell: { paddingHorizontal: space.s3 },
+  bell: { paddingHorizontal: space.s3, marginEnd: space.s2 },
   pressed: { opacity: 0.6 },
   bubble: {
     position: 'absolute',
