@@ -8,10 +8,10 @@ import { signOutQuestion } from '@/shell/door/signOutQuestion';
 import { ModeSwitchCard } from '@/shell/mode/ModeSwitchCard';
 import { SignOutButton } from '@/shell/profile/SignOutButton';
 import { AppVersionRow } from './AppVersionRow';
-import { adminMenu } from './adminMenu';
 import { GroupCard, MenuCard, MenuRow } from './MenuCard';
 import type { NavItem } from './NavItem';
 import { PersonCard } from './PersonCard';
+import { useAdminMenu } from './useMenus';
 import { VideoGuideRow } from './VideoGuideRow';
 
 const PROFILE: NavItem = {
@@ -33,6 +33,7 @@ export function AdminMoreScreen() {
   const { c } = useTheme();
   const session = useUser();
   const me = useMe();
+  const menu = useAdminMenu();
   const { name, role, area } = me.data?.user ?? session;
   return (
     <Screen inTab refreshing={me.isRefetching} onRefresh={me.refetch}>
@@ -47,7 +48,7 @@ export function AdminMoreScreen() {
       />
       <ModeSwitchCard />
       <Columns min={300}>
-        {adminMenu(session.role, me.data).map((group) => (
+        {menu.map((group) => (
           <GroupCard key={group.title} {...group} />
         ))}
         <AccountCard />

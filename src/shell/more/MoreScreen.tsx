@@ -1,7 +1,6 @@
 import { router } from 'expo-router';
 import { Pressable } from 'react-native';
 import { Columns, Screen } from '@/core/layout';
-import { useMe } from '@/core/reads';
 import { Icon, T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import { RemindersCard } from '@/services/reminders';
@@ -13,7 +12,7 @@ import { SignOutButton } from '@/shell/profile/SignOutButton';
 import { AppVersionRow } from './AppVersionRow';
 import { GroupCard, MenuCard } from './MenuCard';
 import { PersonCard } from './PersonCard';
-import { repMenu } from './repMenu';
+import { useRepMenu } from './useMenus';
 import { VideoGuideRow } from './VideoGuideRow';
 
 /** The pages of a rep that have no tab of their own. */
@@ -39,10 +38,10 @@ const OwnCards = () => (
 );
 
 function Menu() {
-  const caps = useMe().data?.caps;
+  const menu = useRepMenu();
   return (
     <>
-      {repMenu(caps).map((group) => (
+      {menu.map((group) => (
         <GroupCard key={group.title} {...group} />
       ))}
       <MenuCard title="راهنما">
