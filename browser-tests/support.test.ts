@@ -70,8 +70,12 @@ test('a manager goes back to an old conversation, and begins a new one', async (
   await expect(messageField(page)).toBeFocused();
   await expect(page.getByText('پرسش‌های بعدی')).toBeVisible();
   await page.getByRole('button', { name: 'گفتگو‌های قبلی' }).tap();
-  await expect(sheet.getByRole('button', { name: planQuestion })).toContainText('۴ پیام');
-  await sheet.getByRole('button', { name: 'بستن' }).tap();
+  // opened once more, it shows its end and not its beginning
+  const same = sheet.getByRole('button', { name: planQuestion });
+  await expect(same).toContainText('۴ پیام');
+  await same.tap();
+  await expect(sheet).toBeHidden();
+  await expect(page.getByText('ممنون', { exact: true })).toBeInViewport();
 
   await fresh.tap();
   await sheet.getByRole('button', { name: 'شروع گفتگوی جدید' }).tap();

@@ -8,7 +8,7 @@ import { ErrorView, Loading } from '@/core/status';
 import { space } from '@/core/theme';
 import { type Said, useFollowing } from '../useFollowing';
 import { Composer } from './Composer';
-import { canRestart, isBusy, type SupportItem } from './conversation';
+import { type Conversation, canRestart, isBusy } from './conversation';
 import { FeedbackSheet } from './FeedbackSheet';
 import type { FeedbackKind } from './feedbackKinds';
 import { HeaderIcon } from './HeaderIcon';
@@ -20,9 +20,11 @@ import type { SupportHome } from './types';
 import { useConversation } from './useConversation';
 import { Welcome } from './Welcome';
 
-function lastSaid(items: readonly SupportItem[]): Said | undefined {
+/** A thread that is opened again shows its end again, though nothing new was said in it. */
+function lastSaid({ items, opening, count }: Conversation): Said | undefined {
   const last = items.at(-1);
-  return last && { name: last.key, isAnswer: last.kind === 'message' && last.message.role !== 'user' };
+  if (!last || opening !== null) return;
+  return { name: `${count} ${last.key}`, isAnswer: last.kind === 'message' && last.message.role !== 'user' };
 }
 
 /** The conversation with the support bot, which knows the app and none of the user's data. */
@@ -33,7 +35,7 @@ export function SupportScreen() {
   const support = useConversation(screen);
   const { conversation } = support;
   const { thread, items, suggested, sending, opening } = conversation;
-  const { scrollerRef, columnRef, questionRef, follow, scrolling } = useFollowing(lastSaid(items));
+  const { scrollerRef, columnRef, questionRef, follow, scrolling } = useFollowing(lastSaid(conversation));
   const [sheet, setSheet] = useState<'threads' | 'feedback' | null>(null);
   const [kind, setKind] = useState<FeedbackKind>('bug');
   const busy = isBusy(conversation);

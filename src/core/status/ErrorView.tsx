@@ -1,7 +1,6 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ApiError } from '@/core/client';
-import { Button } from '@/core/controls';
+import { Button, useOneAtATime } from '@/core/controls';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { Banner } from './Banner';
@@ -17,13 +16,8 @@ export interface ErrorViewProps {
 const FINAL = [400, 403, 404, 422];
 
 export function ErrorView({ error, retry }: ErrorViewProps) {
-  const [busy, setBusy] = useState(false);
+  const [busy, run] = useOneAtATime();
   const status = error instanceof ApiError ? error.status : undefined;
-
-  const again = () => {
-    setBusy(true);
-    Promise.resolve(retry?.()).finally(() => setBusy(false));
-  };
 
   return (
     <Banner tone="red" icon="alert-circle-outline">
@@ -31,7 +25,7 @@ export function ErrorView({ error, retry }: ErrorViewProps) {
         <T>{status === 422 ? 'پیدا نشد.' : errorText(error)}</T>
         {retry && !(status !== undefined && FINAL.includes(status)) && (
           <View style={styles.start}>
-            <Button title="تلاش دوباره" small busy={busy} onPress={again} />
+            <Button title="تلاش دوباره" small busy={busy} onPress={() => run(async () => retry())} />
           </View>
         )}
       </View>

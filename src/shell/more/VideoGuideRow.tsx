@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { api, fileUrl } from '@/core/client';
+import { useOneAtATime } from '@/core/controls';
 import { ListRow } from '@/core/layout';
 import { Icon } from '@/core/text';
 import { useTheme } from '@/core/theme';
@@ -20,22 +20,14 @@ async function openGuide(toast: ShowToast) {
 export function VideoGuideRow({ last }: { last?: boolean }) {
   const { c } = useTheme();
   const toast = useToast();
-  const [opening, setOpening] = useState(false);
-
-  const open = async () => {
-    if (opening) return;
-    setOpening(true);
-    await openGuide(toast);
-    setOpening(false);
-  };
-
+  const [opening, run] = useOneAtATime();
   return (
     <ListRow
       start={<Icon name="play-circle-outline" size={22} color={c.blue} />}
       title="راهنمای ویدیویی"
       meta={opening ? 'در حال باز کردن…' : 'ویدیو‌های کوتاه هر بخش، در مرورگر'}
       end={<Icon name="open-in-new" size={18} />}
-      onPress={() => void open()}
+      onPress={() => run(() => openGuide(toast))}
       last={last}
     />
   );

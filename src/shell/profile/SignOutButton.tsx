@@ -1,5 +1,4 @@
-import { useState } from 'react';
-import { Button } from '@/core/controls';
+import { Button, useOneAtATime } from '@/core/controls';
 
 interface SignOutButtonProps {
   title: string;
@@ -9,11 +8,6 @@ interface SignOutButtonProps {
 
 /** Without a connection, signing out takes some seconds. */
 export function SignOutButton({ title, signOut }: SignOutButtonProps) {
-  const [busy, setBusy] = useState(false);
-  const leave = async () => {
-    setBusy(true);
-    await signOut();
-    setBusy(false);
-  };
-  return <Button title={title} kind="danger" icon="logout" busy={busy} onPress={() => void leave()} />;
+  const [busy, run] = useOneAtATime();
+  return <Button title={title} kind="danger" icon="logout" busy={busy} onPress={() => run(signOut)} />;
 }
