@@ -74,7 +74,7 @@ const config = {
       'expo-location',
       {
         locationWhenInUsePermission:
-          'زلوان هنگام ثبت ویزیت، حضور شما را در محل مشتری با موقعیت گوشی نشان می\u200cدهد.',
+          'زلوان هنگام ثبت ویزیت، حضور شما را در محل مشتری با موقعیت گوشی نشان می‌دهد.',
       },
     ],
     ['expo-notifications', { icon: './assets/notification-icon.png', color: '#008c94' }],

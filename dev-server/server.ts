@@ -12,6 +12,8 @@ import { type Switches, switchRoutes } from './ground/switches';
 
 export interface DevServer extends Switches {
   address: string;
+  /** All that the server knows now: tests look at what arrived, and change it behind the app's back. */
+  readonly company: Company;
   close(): Promise<void>;
 }
 
@@ -59,6 +61,9 @@ export async function startServer({ port = 0, host = '127.0.0.1', app }: Options
   });
   return {
     ...switches,
+    get company() {
+      return company;
+    },
     address: `http://${host}:${(http.address() as AddressInfo).port}`,
     async close() {
       http.closeAllConnections();
@@ -80,16 +85,21 @@ async function build(company: Company, faults: Faults, switches: Switches, app: 
     feature({ call, company, undoable: (message, takeBack) => undos.push({ message, takeBack }) });
   call('POST /undo/:n', {}, ({ params }) => {
     const undo = undos[Number(params.n) - 1];
-    if (!undo) throw new Refusal(404, 'این تغییر دیگر بازگردانی نمی\u200cشود.');
+    if (!undo) throw new Refusal(404, 'این تغییر دیگر بازگردانی نمی‌شود.');
     delete undos[Number(params.n) - 1];
     undo.takeBack();
     return { message: undo.message };
   });
 
-  server.addHook('onRequest', async (request, reply) => {
+  // once the body is there: a fault may be about one certain record
+  server.addHook('preHandler', async (request, reply) => {
     if (!request.url.startsWith('/api/v1/')) return;
     reply.header('cache-control', 'no-store');
     if (await faults.meet(request, reply)) return reply;
+  });
+
+  server.addHook('onSend', (request, reply, _, done) => {
+    if (!faults.lose(request, reply)) done();
   });
 
   switchRoutes(server, switches);

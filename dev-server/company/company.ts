@@ -99,7 +99,7 @@ function firstNotifications(person: Person, at: number, customers: Customer[], r
   const texts: Omit<Notification, 'id' | 'personId' | 'read_at' | 'created_at'>[] = [
     {
       title: 'پیام همگانی',
-      body: 'جلسه هم\u200cاندیشی ماه سه\u200cشنبه ساعت ۱۰ در دفتر مرکزی برگزار می\u200cشود. لطفاً گزارش ویزیت\u200cهای هفته را تا دوشنبه شب کامل کنید.',
+      body: 'جلسه هم‌اندیشی ماه سه‌شنبه ساعت ۱۰ در دفتر مرکزی برگزار می‌شود. لطفاً گزارش ویزیت‌های هفته را تا دوشنبه شب کامل کنید.',
     },
     ...(person.role === 'rep' || person.fieldWork
       ? [

@@ -14,7 +14,7 @@ export const scenarios = {
     company.release = {
       version_code: 1_000_000,
       version: '2.0.0',
-      notes: 'این نسخه برای دوربین گوشی\u200cهای تازه لازم است.',
+      notes: 'این نسخه برای دوربین گوشی‌های تازه لازم است.',
       url: '/packages/zelvan.apk',
     };
   },

@@ -101,7 +101,7 @@ export function answerFailure(error: unknown, request: FastifyRequest, reply: Fa
   if (error instanceof ZodError) {
     const what = z.prettifyError(error);
     console.error(`${request.method} ${request.url} doesn't fit the interface:\n${what}`);
-    return reply.status(400).send({ error: `این درخواست با رابط سرور نمی\u200cخواند: ${what}` });
+    return reply.status(400).send({ error: `این درخواست با رابط سرور نمی‌خواند: ${what}` });
   }
   const status = (error as { statusCode?: number }).statusCode ?? 500;
   if (status >= 500) console.error(`${request.method} ${request.url} failed:`, error);

@@ -10,10 +10,14 @@ export const fault = z.strictObject({
   /** Milliseconds before the answer. */
   delay: z.number().int().positive().optional(),
   /**
-   * A status; "broken" cuts the answer's JSON off, "silent" never answers, "cut" closes the connection.
-   * Left out: the usual answer.
+   * A status; "broken" cuts the answer's JSON off, "silent" never answers, "cut" closes the connection, "lost"
+   * does what was asked and then closes it. Left out: the usual answer.
    */
-  answer: z.union([z.number().int().min(200).max(599), z.enum(['broken', 'silent', 'cut'])]).optional(),
+  answer: z
+    .union([z.number().int().min(200).max(599), z.enum(['broken', 'silent', 'cut', 'lost'])])
+    .optional(),
+  /** Only calls whose body holds this text: one certain record. */
+  about: z.string().optional(),
   /** What stands in the answer of a status, such as `{error, code}`. */
   body: z.unknown().optional(),
   /** How many calls it meets. Left out: all. */
@@ -23,6 +27,7 @@ export type Fault = z.input<typeof fault>;
 
 export class Faults {
   private active: { fault: Fault; left: number }[] = [];
+  private lost = new WeakSet<FastifyRequest>();
 
   add(added: Fault) {
     this.active.push({ fault: fault.parse(added), left: added.times ?? Number.POSITIVE_INFINITY });
@@ -32,10 +37,11 @@ export class Faults {
     this.active = [];
   }
 
-  private next(method: string, path: string): Fault | undefined {
+  private next(method: string, path: string, body: unknown): Fault | undefined {
     const met = this.active.find(
-      ({ fault: { path: wanted, method: verb }, left }) =>
+      ({ fault: { path: wanted, method: verb, about }, left }) =>
         left > 0 &&
+        (!about || JSON.stringify(body ?? null).includes(about)) &&
         (!verb || verb === method) &&
         (!wanted || path === wanted || path.startsWith(`${wanted}/`)),
     );
@@ -46,17 +52,31 @@ export class Faults {
   /** Runs before a call is answered; true when it has dealt with the call. */
   async meet(request: FastifyRequest, reply: FastifyReply): Promise<boolean> {
     const path = request.url.replace(/^\/api\/v1/, '').replace(/\?.*$/, '');
-    const met = this.next(request.method, path);
+    const met = this.next(request.method, path, request.body);
     if (met?.delay) await wait(met.delay);
     if (met?.answer === undefined) return false;
+    if (met.answer === 'lost') {
+      this.lost.add(request);
+      return false;
+    }
     if (met.answer === 'silent' || met.answer === 'cut') {
       reply.hijack();
-      if (met.answer === 'cut') request.raw.destroy();
+      if (met.answer === 'cut') request.raw.socket.destroy();
     } else if (met.answer === 'broken') {
       await reply.type('application/json').send('{"user": {"id": ');
     } else {
       await reply.status(met.answer).send(met.body ?? {});
     }
+    return true;
+  }
+
+  /** Runs when a call has been answered; true when the answer doesn't arrive. */
+  lose(request: FastifyRequest, reply: FastifyReply): boolean {
+    if (!this.lost.has(request)) return false;
+    reply.hijack();
+    // begun, or a browser would quietly ask once more
+    reply.raw.writeHead(200, { 'content-type': 'application/json' });
+    reply.raw.write('{', () => reply.raw.destroy());
     return true;
   }
 }

@@ -1,18 +1,7 @@
 import { useState } from 'react';
-import {
-  Bullets,
-  ClampText,
-  type DataColumn,
-  DataTable,
-  Disclosure,
-  Dot,
-  Fold,
-  IconButton,
-  Mini,
-  Pager,
-  SectionFold,
-  StatTile,
-} from '@/core/data';
+import { IconButton, Pager } from '@/core/controls';
+import { Bullets, ClampText, type DataColumn, DataTable, Dot, Mini, StatTile } from '@/core/data';
+import { Disclosure, Fold, SectionFold } from '@/core/folding';
 import { Card, CardHeader, Row } from '@/core/layout';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';

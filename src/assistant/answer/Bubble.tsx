@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { T } from '@/core/text';
+import { beginsLatin, T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
-import { beginsLatin } from '../beginsLatin';
 
 interface BubbleProps {
   /** "user" for questions; everything else comes from the other side. */

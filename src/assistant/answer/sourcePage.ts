@@ -1,5 +1,5 @@
 import type { Href } from 'expo-router';
-import { customerRef } from '../customerRef';
+import { splitRef } from '@/services/customers';
 
 type Pages = readonly (readonly [words: readonly string[], page: Href | 'customer'])[];
 
@@ -32,6 +32,6 @@ export function sourcePage(label: string, isRep: boolean, customer: string): Hre
   const [, page = null] =
     (isRep ? REP : OTHERS).find(([words]) => words.some((word) => text.includes(word))) ?? [];
   if (page !== 'customer') return page;
-  const params = customerRef(customer);
+  const params = splitRef(customer);
   return params ? { pathname: '/customer/[ctype]/[cid]', params } : '/rep/customers';
 }

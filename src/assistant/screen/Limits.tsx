@@ -1,4 +1,4 @@
-import { SectionFold } from '@/core/data';
+import { SectionFold } from '@/core/folding';
 import { T } from '@/core/text';
 
 const REP = [

@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { Button, Segmented, Select } from '@/core/controls';
 import { PERIODS, periodLabel } from '@/core/kpi';
 import { Card } from '@/core/layout';
+import { splitRef } from '@/services/customers';
 import type { ChatHistory } from '../conversation/types';
-import { customerRef } from '../customerRef';
 import { type ChangeScope, type ChatAddress, type TopicKind, topicKind } from './address';
 import { Limits } from './Limits';
 import { RepSelect } from './RepSelect';
@@ -42,7 +42,7 @@ export function ManagerTopic({ address, history, change, setPeriod }: ManagerTop
       ? provinces.map((name) => ({ value: `province:${name}`, label: `استان ${name}` }))
       : []),
   ];
-  const ref = customerRef(customer);
+  const ref = splitRef(customer);
   const setTopic = (next: string) => change({ topic: next });
 
   return (

@@ -3,9 +3,8 @@ import { path } from '@/core/client';
 import { Button } from '@/core/controls';
 import { Card } from '@/core/layout';
 import { useApi } from '@/core/reads';
-import type { Customer } from '@/customers/types';
+import { type CustomerHead, splitRef } from '@/services/customers';
 import type { ChatScope } from '../conversation/types';
-import { customerRef } from '../customerRef';
 import type { ChangeScope } from './address';
 import { Limits } from './Limits';
 import { RepSelect } from './RepSelect';
@@ -26,8 +25,8 @@ interface TopicProps {
 
 /** What a rep asks about; and for everybody, a conversation about one output of the assistant. */
 export function Topic({ scope: { customer, rep, about }, isRep, label, change }: TopicProps) {
-  const ref = customerRef(customer);
-  const { data } = useApi<Customer>(ref && customerPath(ref));
+  const ref = splitRef(customer);
+  const { data } = useApi<CustomerHead>(ref && customerPath(ref));
   const daily = !customer && !rep && !about;
   const title = about ? label : customer ? data?.c.title : 'دستیار روزانه';
   const specialty = data?.c.ctype === 'doctor' && data.c.specialty_fa;

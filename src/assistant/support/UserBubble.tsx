@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { T } from '@/core/text';
+import { beginsLatin, T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
-import { beginsLatin } from '../beginsLatin';
 
 interface UserBubbleProps {
   text: string;

@@ -12,7 +12,6 @@ export {
   readAppHeader,
   runningVersion,
 } from './buildTag';
-export { type LinkPlan, linkPlan } from './linkPlan';
 export {
   effectiveMode,
   effectiveUser,

@@ -151,7 +151,7 @@ describe('answers', () => {
     await failure(api.as('rep').get('/a'));
     expect(modeTaken).not.toHaveBeenCalled();
 
-    answers(json(403, { error: REFUSAL.error.replace('مدرپ', 'مد\u200cرپ') }));
+    answers(json(403, { error: REFUSAL.error.replace('مدرپ', 'مد‌رپ') }));
     await failure(api.as('rep').get('/a'));
     expect(modeTaken).toHaveBeenCalledTimes(1);
   });

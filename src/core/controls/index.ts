@@ -3,6 +3,8 @@ export { Chip, type ChipProps } from './Chip';
 export { Chips } from './Chips';
 export type { SelectOption } from './choices';
 export { Field, type FieldProps } from './Field';
+export { IconButton, type IconButtonProps } from './IconButton';
+export { Pager, type PagerProps } from './Pager';
 export { type Segment, Segmented, type SegmentedProps } from './Segmented';
 export { Select, type SelectProps } from './Select';
 export { Toggle, type ToggleProps } from './Toggle';

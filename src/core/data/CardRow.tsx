@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
 import { Cell } from './Cell';
-import type { DataColumn } from './DataTable';
+import type { DataColumn } from './DataColumn';
 import { RowFrame } from './RowFrame';
 
 interface CardRowProps<Row> {

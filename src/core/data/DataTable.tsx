@@ -1,26 +1,11 @@
-import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { CardRow } from './CardRow';
+import type { DataColumn } from './DataColumn';
 import { TableHead, TableRow } from './TableRow';
 import { useSteps } from './useSteps';
 import { useWide } from './useWide';
-
-export interface DataColumn<Row> {
-  /** Heads the column, or stands before the value in a phone's card; may be empty. */
-  label: string;
-  /** Nothing shows as a dash. */
-  cell: (row: Row) => ReactNode;
-  /** Numbers stand at the end of their column. */
-  num?: boolean;
-  /** Share of the free width. */
-  flex?: number;
-  /** Wins over `flex`. */
-  width?: number;
-  /** Place in a phone's card. */
-  phone?: 'title' | 'meta' | 'body' | 'end';
-}
 
 export interface DataTableProps<Row> {
   rows: readonly Row[];

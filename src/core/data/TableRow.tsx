@@ -3,7 +3,7 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { T } from '@/core/text';
 import { font, space, useTheme } from '@/core/theme';
 import { Cell } from './Cell';
-import type { DataColumn } from './DataTable';
+import type { DataColumn } from './DataColumn';
 import { RowFrame } from './RowFrame';
 
 function place<Row>({ width, flex = 1, num }: DataColumn<Row>): ViewStyle {

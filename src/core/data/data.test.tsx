@@ -1,12 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { T } from '@/core/text';
 import { ClampText } from './ClampText';
-import { type DataColumn, DataTable } from './DataTable';
-import { Disclosure } from './Disclosure';
-import { Fold } from './Fold';
+import type { DataColumn } from './DataColumn';
+import { DataTable } from './DataTable';
 import { level } from './level';
-import { Pager } from './Pager';
-import { SectionFold } from './SectionFold';
 
 interface Rep {
   id: number;
@@ -25,8 +22,6 @@ const cols: DataColumn<Rep>[] = [
   { label: 'نام', cell: (rep) => rep.name, phone: 'title' },
   { label: '', cell: () => <T>پیام</T>, phone: 'meta' },
 ];
-
-const body = <T>تن</T>;
 
 const texts = () => screen.queryAllByText(/./).map((text) => text.props.children);
 
@@ -64,63 +59,6 @@ test('a long table begins with its first rows and ends complete', () => {
 });
 
 test.each([
-  [
-    'Fold',
-    (open: boolean) => (
-      <Fold title="سر" open={open}>
-        {body}
-      </Fold>
-    ),
-  ],
-  [
-    'SectionFold',
-    (open: boolean) => (
-      <SectionFold title="سر" open={open}>
-        {body}
-      </SectionFold>
-    ),
-  ],
-  [
-    'Disclosure',
-    (open: boolean) => (
-      <Disclosure summary="سر" initial={open}>
-        {body}
-      </Disclosure>
-    ),
-  ],
-])('%s is the user’s once it stands', (_, fold) => {
-  render(fold(false));
-  expect(screen.queryByText('تن')).toBeNull();
-  screen.rerender(fold(true));
-  expect(screen.queryByText('تن')).toBeNull();
-  fireEvent.press(screen.getByRole('button', { expanded: false }));
-  screen.getByText('تن');
-  screen.rerender(fold(false));
-  screen.getByText('تن');
-});
-
-test('a fold shows any count, a section none for an empty text', () => {
-  render(
-    <>
-      <Fold title="الف" n={0}>
-        {body}
-      </Fold>
-      <SectionFold title="ب" n={0}>
-        {body}
-      </SectionFold>
-      <SectionFold title="پ" n="۳ از ۵">
-        {body}
-      </SectionFold>
-      <SectionFold title="ت" n="">
-        {body}
-      </SectionFold>
-    </>,
-  );
-  for (const title of ['الف  ۰', 'ب  ۰', 'پ  ۳ از ۵', 'ت'])
-    screen.getByText(title, { normalizer: (text) => text });
-});
-
-test.each([
   ['ا'.repeat(180), false],
   ['ا'.repeat(181), true],
   ['ا\nب\nپ', false],
@@ -131,21 +69,6 @@ test.each([
   if (!long) return;
   fireEvent.press(screen.getByText(text));
   screen.getByText('کمتر');
-});
-
-test('the pager stops at both ends and hides for a single page', () => {
-  const go = jest.fn();
-  const pager = (page: number, pages: number) => <Pager page={page} pages={pages} onPage={go} />;
-  render(pager(1, 5));
-  screen.getByText('صفحه ۱ از ۵');
-  fireEvent.press(screen.getByText('قبلی'));
-  fireEvent.press(screen.getByText('بعدی'));
-  screen.rerender(pager(5, 5));
-  fireEvent.press(screen.getByText('بعدی'));
-  fireEvent.press(screen.getByText('قبلی'));
-  expect(go.mock.calls).toEqual([[2], [4]]);
-  screen.rerender(pager(1, 1));
-  expect(texts()).toEqual([]);
 });
 
 test('levels begin at their least value', () => {

@@ -1,14 +1,10 @@
 export { Bullets } from './Bullets';
 export { ClampText, type ClampTextProps } from './ClampText';
-export { type DataColumn, DataTable, type DataTableProps } from './DataTable';
-export { Disclosure, type DisclosureProps } from './Disclosure';
+export type { DataColumn } from './DataColumn';
+export { DataTable, type DataTableProps } from './DataTable';
 export { Dot, type DotProps } from './Dot';
-export { Fold, type FoldProps } from './Fold';
-export { IconButton, type IconButtonProps } from './IconButton';
 export { type Level, level, levelTone } from './level';
 export { Mini } from './Mini';
-export { Pager, type PagerProps } from './Pager';
-export { SectionFold, type SectionFoldProps } from './SectionFold';
 export { StatTile, type StatTileProps } from './StatTile';
 export { useDelayed } from './useDelayed';
 export { useSteps } from './useSteps';

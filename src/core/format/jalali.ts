@@ -17,15 +17,7 @@ export const JMONTHS = [
 ] as const;
 
 /** From Saturday to Friday. */
-export const WEEK_FA = [
-  'شنبه',
-  'یکشنبه',
-  'دوشنبه',
-  'سه\u200cشنبه',
-  'چهارشنبه',
-  'پنج\u200cشنبه',
-  'جمعه',
-] as const;
+export const WEEK_FA = ['شنبه', 'یکشنبه', 'دوشنبه', 'سه‌شنبه', 'چهارشنبه', 'پنج‌شنبه', 'جمعه'] as const;
 export const WEEK_SHORT = ['ش', 'ی', 'د', 'س', 'چ', 'پ', 'ج'] as const;
 
 type YearMonthDay = [number, number, number];

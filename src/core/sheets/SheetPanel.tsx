@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
-import type { SheetProps } from './Sheet';
+import type { SheetProps } from './SheetProps';
 
 function Panel({ title, onClose, footer, full = false, scroll = !full, children }: SheetProps) {
   const { c } = useTheme();

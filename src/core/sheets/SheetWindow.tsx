@@ -13,8 +13,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { radius, useTheme } from '@/core/theme';
 import { SheetToast } from '@/core/toast';
 import { AboveKeyboard } from './AboveKeyboard';
-import type { SheetProps } from './Sheet';
 import { SheetPanel } from './SheetPanel';
+import type { SheetProps } from './SheetProps';
 import { SheetShown } from './SheetShown';
 
 /** From this width on, a sheet is a dialog in the middle of the window. */

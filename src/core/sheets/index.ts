@@ -1,5 +1,6 @@
 export { AboveKeyboard } from './AboveKeyboard';
 export { Popover, type PopoverProps } from './Popover';
-export { Sheet, type SheetProps } from './Sheet';
+export { Sheet } from './Sheet';
+export type { SheetProps } from './SheetProps';
 export { useSheetShown } from './SheetShown';
 export { useBackCloses } from './useBackCloses';

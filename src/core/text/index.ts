@@ -1,3 +1,5 @@
+export { beginsLatin } from './beginsLatin';
 export { hasIcon, Icon, type IconName, type IconProps } from './Icon';
+export { latin } from './latin';
 export { rtlInput } from './rtlInput';
 export { T, type TProps, type Variant } from './T';

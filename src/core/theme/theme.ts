@@ -1,5 +1,5 @@
-import { useSyncExternalStore } from 'react';
 import { useColorScheme } from 'react-native';
+import { shared } from '@/core/shared';
 import { setScheme } from '@/platform/color-scheme';
 import { dark, light, type Palette } from './palette';
 import { readPref, writePref } from './prefs';
@@ -37,39 +37,20 @@ function themeOf(c: Palette, isDark: boolean): Theme {
 const lightTheme = themeOf(light, false);
 const darkTheme = themeOf(dark, true);
 
-let pref: ThemePref = 'system';
-const subscribers = new Set<() => void>();
-
-function apply(next: ThemePref) {
-  pref = next;
-  setScheme(next);
-  for (const told of [...subscribers]) told();
-}
-
-function subscribe(told: () => void) {
-  subscribers.add(told);
-  return () => {
-    subscribers.delete(told);
-  };
-}
+const pref = shared<ThemePref>('system');
+pref.listen(() => setScheme(pref.now()));
 
 /** Settles once the stored choice has been read and applied; never fails. */
 export const themePrefReady: Promise<void> = readPref('theme').then((stored) => {
-  if (stored === 'light' || stored === 'dark') apply(stored);
+  if (stored === 'light' || stored === 'dark') pref.set(stored);
 });
 
 export function setThemePref(next: ThemePref): void {
-  apply(next);
+  pref.set(next);
   void writePref('theme', next);
 }
 
-export function useThemePref(): ThemePref {
-  return useSyncExternalStore(
-    subscribe,
-    () => pref,
-    () => pref,
-  );
-}
+export const useThemePref = pref.use;
 
 export function useTheme(): Theme {
   const chosen = useThemePref();

@@ -5,7 +5,6 @@ import {
   api,
   canFieldWork,
   effectiveMode,
-  linkPlan,
   type Mode,
   nextSession,
   parseMode,
@@ -15,6 +14,7 @@ import {
 } from '@/core/client';
 import { clearReads } from '@/core/reads';
 import { usableAccount } from './account';
+import { linkPlan } from './linkPlan';
 import { readMode, readToken, readUser, writeMode, writeToken, writeUser } from './storage';
 import { change, current, type Destination } from './store';
 

@@ -5,10 +5,9 @@ import { Button, Field, useOneAtATime } from '@/core/controls';
 import { logo } from '@/core/layout';
 import { AboveKeyboard } from '@/core/sheets';
 import { Banner, errorText } from '@/core/status';
-import { T } from '@/core/text';
+import { latin, T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
 import { useAuth } from '@/services/session';
-import { latin } from '@/shell/latin';
 import { Backdrop } from './Backdrop';
 
 const styles = StyleSheet.create({

@@ -4,9 +4,8 @@ import { Button, Field, type FieldProps } from '@/core/controls';
 import { useAction } from '@/core/reads';
 import { Sheet } from '@/core/sheets';
 import { Banner, errorText } from '@/core/status';
-import { T } from '@/core/text';
+import { latin, T } from '@/core/text';
 import { useToast } from '@/core/toast';
-import { latin } from '@/shell/latin';
 import { canSend, LENGTH_RULE, passwordErrors } from './passwordErrors';
 import type { Changed, NewPassword } from './types';
 

@@ -4,9 +4,9 @@ import { api } from '@/core/client';
 import { Button, Field } from '@/core/controls';
 import { useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
+import { latin } from '@/core/text';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
-import { latin } from '@/shell/latin';
 import type { Changed } from './types';
 
 export function PhoneForm({ saved }: { saved: string | undefined }) {

@@ -1,8 +1,8 @@
 import { z } from 'zod';
 import type { JoinBody, StoredUpload } from '@/core/client';
-import { Refusal } from './ground/calls';
-import type { Feature } from './ground/feature';
-import { sendFile } from './ground/sendFile';
+import { Refusal } from '../../ground/calls';
+import type { Feature } from '../../ground/feature';
+import { sendFile } from '../../ground/sendFile';
 
 const PART = 262_144;
 
@@ -25,7 +25,7 @@ export const uploads: Feature = ({ call }) => {
   call('PUT /uploads/parts/:id/:index', { body: z.instanceof(Buffer) }, ({ person, params, body }) => {
     if (!/^[a-z0-9]{16}$/.test(params.id) || !/^\d{1,5}$/.test(params.index))
       throw new Refusal(400, `no part ${params.id}/${params.index}`);
-    if (body.length > PART) throw new Refusal(413, 'این بخش فایل بزرگ\u200cتر از اندازه است.');
+    if (body.length > PART) throw new Refusal(413, 'این بخش فایل بزرگ‌تر از اندازه است.');
     const key = keyOf(person, params.id);
     const sent = parts.get(key) ?? [];
     sent[Number(params.index)] = body;
@@ -38,7 +38,7 @@ export const uploads: Feature = ({ call }) => {
     if (before) return before;
     const sent = (parts.get(key) ?? []).filter(Boolean);
     if (sent.length !== body.parts || sent.slice(0, -1).some((part) => part.length !== PART))
-      throw new Refusal(409, 'بخش\u200cهای فایل کامل نیست؛ دوباره بفرستید.');
+      throw new Refusal(409, 'بخش‌های فایل کامل نیست؛ دوباره بفرستید.');
     const bytes = Buffer.concat(sent);
     const id = joined.size + 1;
     const about: StoredUpload = {

@@ -1,6 +1,6 @@
 import type { Meta } from '@/core/reads';
-import { specialties } from './company/customers';
-import type { Feature } from './ground/feature';
+import { specialties } from '../../company/customers';
+import type { Feature } from '../../ground/feature';
 
 /** What every screen stands on: names, limits, record types, and the package on offer. */
 export const core: Feature = ({ call, company }) => {
@@ -20,9 +20,9 @@ export const core: Feature = ({ call, company }) => {
           leave: 'مرخصی',
         },
         plan_state: {
-          planned: 'برنامه\u200cریزی\u200cشده',
-          done: 'انجام\u200cشده',
-          missed: 'انجام\u200cنشده',
+          planned: 'برنامه‌ریزی‌شده',
+          done: 'انجام‌شده',
+          missed: 'انجام‌نشده',
           cancelled: 'لغوشده',
         },
       },

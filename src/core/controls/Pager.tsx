@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/core/controls';
 import { fa } from '@/core/format';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
+import { Button } from './Button';
 
 export interface PagerProps {
   /** Counted from 1. */

@@ -8,8 +8,8 @@ import type {
   SupportThreadDetail,
 } from '@/assistant/support/types';
 import { localStampSeconds } from '@/core/format';
-import { Refusal } from './ground/calls';
-import type { Feature } from './ground/feature';
+import { Refusal } from '../../ground/calls';
+import type { Feature } from '../../ground/feature';
 
 const CAP = 10;
 const USED_AT_FIRST = 8;

@@ -3,8 +3,8 @@ import { en, localStampSeconds } from '@/core/format';
 import type { GuideVideos } from '@/shell/more/GuideVideos';
 import type { MarkRead, Notifications } from '@/shell/notifications/types';
 import type { Changed, Profile } from '@/shell/profile/types';
-import { Refusal } from './ground/calls';
-import type { Feature } from './ground/feature';
+import { Refusal } from '../../ground/calls';
+import type { Feature } from '../../ground/feature';
 
 const markRead = z.strictObject({
   ids: z.array(z.number()).min(1).nullable(),
@@ -30,7 +30,7 @@ export const shell: Feature = ({ call, company }) => {
   call('PUT /account/phone', { body: z.strictObject({ phone: z.string() }) }, ({ person, body }): Changed => {
     const phone = en(body.phone).trim();
     if (phone && !/^09\d{9}$/.test(phone))
-      throw new Refusal(422, 'شماره همراه یازده رقم دارد و با ۰۹ شروع می\u200cشود.', {
+      throw new Refusal(422, 'شماره همراه یازده رقم دارد و با ۰۹ شروع می‌شود.', {
         code: 'field',
         field: 'phone',
       });

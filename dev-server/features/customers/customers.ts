@@ -1,12 +1,12 @@
-import type { Customer as CustomerPage } from '@/customers/types';
-import type { Company } from './company/company';
-import { type Customer, specialties } from './company/customers';
-import { Refusal } from './ground/calls';
-import type { Feature } from './ground/feature';
+import type { CustomerHead } from '@/services/customers';
+import type { Company } from '../../company/company';
+import { type Customer, specialties } from '../../company/customers';
+import { Refusal } from '../../ground/calls';
+import type { Feature } from '../../ground/feature';
 
 /** Doctors, pharmacies and centres. */
 export const customers: Feature = ({ call, company }) => {
-  call('GET /customers/:ctype/:cid', {}, ({ params }): CustomerPage => {
+  call('GET /customers/:ctype/:cid', {}, ({ params }): CustomerHead => {
     const customer = findCustomer(company, `${params.ctype}:${params.cid}`);
     return {
       c: {

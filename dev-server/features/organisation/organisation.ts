@@ -1,6 +1,6 @@
 import type { Team } from '@/services/selects';
-import { Refusal } from './ground/calls';
-import type { Feature } from './ground/feature';
+import { Refusal } from '../../ground/calls';
+import type { Feature } from '../../ground/feature';
 
 /** Managers, reps, product lines. */
 export const organisation: Feature = ({ call, company }) => {

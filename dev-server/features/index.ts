@@ -1,12 +1,12 @@
-import { assistant } from './assistant';
-import { core } from './core';
-import { customers } from './customers';
-import type { Feature } from './ground/feature';
-import { organisation } from './organisation';
-import { session } from './session';
-import { shell } from './shell';
-import { support } from './support';
-import { uploads } from './uploads';
+import type { Feature } from '../ground/feature';
+import { assistant } from './assistant/assistant';
+import { support } from './assistant/support';
+import { core } from './core/core';
+import { uploads } from './core/uploads';
+import { customers } from './customers/customers';
+import { organisation } from './organisation/organisation';
+import { session } from './shell/session';
+import { shell } from './shell/shell';
 
 /**
  * To add a feature, write a file named after its folder in the app and name it in this list:

@@ -1,4 +1,4 @@
-import { type Account, accountOf, canFieldWork, type Mode } from './account';
+import { type Account, accountOf, canFieldWork, type Mode } from '@/core/client';
 
 export interface LinkPlan {
   mode: Mode;

@@ -3,10 +3,10 @@ import { z } from 'zod';
 import { localStampSeconds } from '@/core/format';
 import type { MeSummary } from '@/core/reads';
 import type { Changed, NewPassword, Device as SignedInDevice } from '@/shell/profile/types';
-import type { Company, Device } from './company/company';
-import { accountOf, type Person } from './company/people';
-import { Refusal } from './ground/calls';
-import type { Feature } from './ground/feature';
+import type { Company, Device } from '../../company/company';
+import { accountOf, type Person } from '../../company/people';
+import { Refusal } from '../../ground/calls';
+import type { Feature } from '../../ground/feature';
 
 const DAY = 86_400_000;
 
@@ -71,7 +71,7 @@ export const session: Feature = ({ call, company }) => {
     if (body.old !== person.password)
       throw new Refusal(422, 'رمز فعلی درست نیست.', { code: 'field', field: 'old' });
     if (body.new.trim().length < 6)
-      throw new Refusal(422, 'رمز تازه دست\u200cکم ۶ نویسه دارد.', { code: 'field', field: 'new' });
+      throw new Refusal(422, 'رمز تازه دست‌کم ۶ نویسه دارد.', { code: 'field', field: 'new' });
     if (body.again.trim() !== body.new.trim())
       throw new Refusal(422, 'تکرار رمز با رمز تازه یکی نیست.', { code: 'field', field: 'again' });
     person.password = body.new.trim();

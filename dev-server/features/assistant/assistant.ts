@@ -10,11 +10,11 @@ import type {
   ResultTable,
   StoredTurn,
 } from '@/assistant/conversation/types';
-import { answerTo, firstQuestions } from './company/answers';
-import type { Company } from './company/company';
-import { findCustomer, titleOf } from './customers';
-import { Refusal, type Visitor } from './ground/calls';
-import type { Feature } from './ground/feature';
+import { answerTo, firstQuestions } from '../../company/answers';
+import type { Company } from '../../company/company';
+import { Refusal, type Visitor } from '../../ground/calls';
+import type { Feature } from '../../ground/feature';
+import { findCustomer, titleOf } from '../customers/customers';
 
 const scope = {
   customer: z.string().regex(/^((doctor|pharmacy|center):\d+)?$/),

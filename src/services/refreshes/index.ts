@@ -1,0 +1,2 @@
+export { PLAN_PATHS } from './paths';
+export { type AskReason, withReason } from './withReason';
