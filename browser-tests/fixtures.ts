@@ -13,7 +13,7 @@ export const test = base.extend<{ server: DevServer }, { worker: DevServer }>({
   worker: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names of the needed fixtures from it
     async ({}, use) => {
-      const server = await startServer({ app: 'dist/web' });
+      const server = await startServer({ app: process.env.APP_LIVE ?? 'dist/web' });
       await use(server);
       await server.close();
     },

@@ -1,4 +1,4 @@
-import { createServer } from 'node:http';
+import { createServer, type IncomingMessage, request, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { resolve } from 'node:path';
 import serveFiles from '@fastify/static';
@@ -21,11 +21,12 @@ interface Options {
   port?: number;
   /** Loopback, unless other devices should reach it. */
   host?: string;
-  /** The folder of the app's browser build. */
+  /** The folder of the app's browser build, or the address of its live reload. */
   app: string;
 }
 
 export async function startServer({ port = 0, host = '127.0.0.1', app }: Options): Promise<DevServer> {
+  const live = app.startsWith('http') ? app : undefined;
   const faults = new Faults();
   let company: Company;
   let server: FastifyInstance;
@@ -50,12 +51,15 @@ export async function startServer({ port = 0, host = '127.0.0.1', app }: Options
       faults.clear();
       company = makeCompany();
       scenarios[scenario](company);
-      server = await build(company, faults, switches, app);
+      server = await build(company, faults, switches, live ? 'public' : app);
     },
   };
   await switches.reset();
 
-  const http = createServer((request, response) => server.routing(request, response));
+  const http = createServer((incoming, outgoing) => {
+    if (live && !/^\/(api|test|videos)\b/.test(incoming.url ?? '')) passOn(live, incoming, outgoing);
+    else server.routing(incoming, outgoing);
+  });
   await new Promise<void>((done, failed) => {
     http.once('error', failed).listen(port, host, done);
   });
@@ -70,6 +74,16 @@ export async function startServer({ port = 0, host = '127.0.0.1', app }: Options
       await new Promise((done) => http.close(done));
     },
   };
+}
+
+function passOn(address: string, incoming: IncomingMessage, outgoing: ServerResponse) {
+  const { method, url = '/', headers } = incoming;
+  const onward = request(new URL(url, address), { method, headers }, (answer) => {
+    outgoing.writeHead(answer.statusCode ?? 502, answer.headers);
+    answer.pipe(outgoing);
+  });
+  onward.on('error', () => outgoing.destroy());
+  incoming.pipe(onward);
 }
 
 async function build(company: Company, faults: Faults, switches: Switches, app: string) {
