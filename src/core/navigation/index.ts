@@ -1,3 +1,4 @@
+export { openPage } from './openPage';
 export { PartBoundary } from './PartBoundary';
 export { useGoBack } from './useGoBack';
 export { useLeaveGuard } from './useLeaveGuard';
