@@ -2,11 +2,14 @@ import { serverAddress } from '@/platform/build-settings';
 
 export type Query = Record<string, string | number | boolean | null | undefined>;
 
+/** Half an emoji, as a keyboard may leave it, has no place in an address. */
+const encode = (value: unknown) => encodeURIComponent(String(value).replace(/[\uD800-\uDFFF]/gu, ''));
+
 /** The address of a call. Parameters without a value are left out. */
 export function url(path: string, query: Query = {}): string {
   const pairs = Object.entries(query)
     .filter(([, value]) => value != null && value !== '')
-    .map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(String(value))}`);
+    .map(([key, value]) => `${encode(key)}=${encode(value)}`);
   return `${serverAddress}/api/v1${path}${pairs.length ? `?${pairs.join('&')}` : ''}`;
 }
 
@@ -19,7 +22,7 @@ export const isOwnAddress = (address: string): boolean =>
 
 // A piece of dots alone would climb to another path, also when it is percent-encoded once.
 const segment = (value: string | number) =>
-  encodeURIComponent(value).replace(/^\.+$/, (dots) => '%252E'.repeat(dots.length));
+  encode(value).replace(/^\.+$/, (dots) => '%252E'.repeat(dots.length));
 
 /** A server path with values from outside in it: path`/visits/${id}/review`. */
 export const path = (texts: TemplateStringsArray, ...values: (string | number)[]): string =>

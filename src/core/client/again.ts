@@ -1,11 +1,8 @@
 import { AppState } from 'react-native';
 import { ApiError } from './ApiError';
+import { leavesOpen } from './failures';
 import { noAnswer } from './request';
 import { sessionNumber } from './sessionNumber';
-
-/** The server may do better next time: no answer, too slow, or its own fault. */
-const isTransient = (error: unknown) =>
-  error instanceof ApiError && (error.status === 0 || error.status === 408 || error.status >= 500);
 
 /** Repeats a call after 1, 2, 4 and 8 s; no try goes out once the session that it works for is over. */
 export async function retrying<T>(call: () => Promise<T>, tries = 5, session = sessionNumber()): Promise<T> {
@@ -14,7 +11,7 @@ export async function retrying<T>(call: () => Promise<T>, tries = 5, session = s
     try {
       return await call();
     } catch (error) {
-      if (tried >= tries || !isTransient(error)) throw error;
+      if (tried >= tries || !leavesOpen(error)) throw error;
     }
     await new Promise((done) => setTimeout(done, 1000 * 2 ** (tried - 1)));
   }

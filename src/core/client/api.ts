@@ -1,6 +1,6 @@
 import type { Mode } from './account';
 import type { Query } from './addresses';
-import { request } from './request';
+import { type RequestOptions, request } from './request';
 
 const READ_MS = 30_000;
 
@@ -12,16 +12,21 @@ export interface Verbs {
   delete<T>(path: string, query?: Query): Promise<T>;
 }
 
-const verbs = (as?: Mode): Verbs => ({
-  get: (path, query, timeout = READ_MS, signal) => request('GET', path, { query, timeout, signal, as }),
-  post: (path, body = {}, signal) => request('POST', path, { body, signal, as }),
-  put: (path, body = {}) => request('PUT', path, { body, as }),
-  patch: (path, body = {}) => request('PATCH', path, { body, as }),
-  delete: (path, query) => request('DELETE', path, { query, as }),
+type Terms = Pick<RequestOptions, 'as' | 'session' | 'timeout'>;
+
+const verbs = (terms: Terms): Verbs => ({
+  get: (path, query, timeout = terms.timeout ?? READ_MS, signal) =>
+    request('GET', path, { ...terms, query, timeout, signal }),
+  post: (path, body = {}, signal) => request('POST', path, { ...terms, body, signal }),
+  put: (path, body = {}) => request('PUT', path, { ...terms, body }),
+  patch: (path, body = {}) => request('PATCH', path, { ...terms, body }),
+  delete: (path, query) => request('DELETE', path, { ...terms, query }),
 });
 
 export const api = {
-  ...verbs(),
+  ...verbs({}),
   /** The same verbs in a given mode, whatever the client's is: for entries that waited on the phone. */
-  as: (mode: Mode): Verbs => verbs(mode),
+  as: (mode: Mode): Verbs => verbs({ as: mode }),
+  /** The same verbs with a time limit of their own, or for one session alone. */
+  with: verbs,
 };

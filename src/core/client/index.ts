@@ -12,6 +12,7 @@ export {
   readAppHeader,
   runningVersion,
 } from './buildTag';
+export { failureMeans, leavesOpen, meansWait } from './failures';
 export {
   effectiveMode,
   effectiveUser,
@@ -22,6 +23,7 @@ export {
   parseMode,
 } from './modes';
 export { isOffline, onReconnect, useOffline } from './offline';
-export { nextSession, sessionNumber } from './sessionNumber';
+export { noAnswer } from './request';
+export { nextSession, onNextSession, sessionNumber, whileItLasts } from './sessionNumber';
 export type { JoinBody, StoredUpload, UploadKind } from './upload-types';
 export { type PickedFile, uploadFile } from './uploadFile';

@@ -1,38 +1,24 @@
-import { useSyncExternalStore } from 'react';
+import { shared } from '@/core/shared';
 
-let offline = false;
-const subscribers = new Set<() => void>();
-const reconnectListeners = new Set<() => void>();
-
-/** A listener that fails must not spoil the answer that woke it. */
-export function tell(listener: () => void): void {
-  try {
-    listener();
-  } catch (error) {
-    console.error(error);
-  }
-}
-
-function add(listeners: Set<() => void>, listener: () => void): () => void {
-  const own = () => listener(); // two workers may hand in the same function
-  listeners.add(own);
-  return () => void listeners.delete(own);
-}
+const offline = shared(false);
+const returns = shared(0);
+let answers = 0;
 
 /** Told by every request: did the server answer? */
 export function markNet(reached: boolean): void {
-  if (offline === !reached) return;
-  offline = !reached;
-  subscribers.forEach(tell);
-  if (reached) reconnectListeners.forEach(tell);
+  const isBack = reached && offline.now();
+  if (reached) answers += 1;
+  offline.set(!reached);
+  if (isBack) returns.set(returns.now() + 1);
 }
 
+/** How often the server has answered since the app started. */
+export const answersSoFar = () => answers;
+
 /** The server can't be reached, whatever the phone says about its network. */
-export const isOffline = () => offline;
+export const isOffline = offline.now;
 
-const subscribe = (changed: () => void) => add(subscribers, changed);
-
-export const useOffline = () => useSyncExternalStore(subscribe, isOffline);
+export const useOffline = offline.useNow;
 
 /** Calls the listener whenever the server answers again; gives the function that removes it. */
-export const onReconnect = (listener: () => void) => add(reconnectListeners, listener);
+export const onReconnect = returns.listen;

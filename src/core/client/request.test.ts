@@ -5,9 +5,7 @@ import { againWhenBack } from './again';
 import { api } from './api';
 import { authHeaders, headersFor, setAuth, setMode } from './auth';
 import { isOffline, onReconnect } from './offline';
-import { nextSession } from './sessionNumber';
-
-jest.mock('@/platform/build-settings', () => ({ serverAddress: 'https://zelvan.test', updatesOn: false }));
+import { nextSession, sessionNumber } from './sessionNumber';
 
 const REFUSAL = { error: 'حالت مدرپ برای این حساب روشن نیست.' };
 
@@ -76,6 +74,9 @@ describe('what a request carries', () => {
     const query = { a: null, b: undefined, c: '', d: 0, e: false, f: 'دکتر x' };
     expect(url('/x', query)).toBe('https://zelvan.test/api/v1/x?d=0&e=false&f=%D8%AF%DA%A9%D8%AA%D8%B1%20x');
     expect(url('/x', { a: '' })).toBe('https://zelvan.test/api/v1/x');
+    expect(url(path`/x/${'\ude00'}`, { q: 'a😀\ud83d' })).toBe(
+      'https://zelvan.test/api/v1/x/?q=a%F0%9F%98%80',
+    );
     expect(fileUrl('/files/1')).toBe('https://zelvan.test/files/1');
     expect(fileUrl('http-notes/1')).toBe('https://zelvan.test/http-notes/1');
     expect(fileUrl('https://guide.test/1')).toBe('https://guide.test/1');
@@ -193,6 +194,24 @@ describe('no answer', () => {
     await jest.advanceTimersByTimeAsync(35_000);
     expect((await lost).message).toBe(SLOW);
     await reconnect();
+  });
+
+  test('a slow answer beside quick ones is no lost connection', async () => {
+    sent.mockImplementationOnce(silence);
+    const slow = failure(api.get('/slow'));
+    await jest.advanceTimersByTimeAsync(20_000);
+    answers(json(200, {}));
+    await api.get('/quick');
+    await jest.advanceTimersByTimeAsync(10_000);
+    expect((await slow).message).toBe(SLOW);
+    expect(isOffline()).toBe(false);
+  });
+
+  test('what belongs to an earlier session is not sent', async () => {
+    const server = api.with({ session: sessionNumber() });
+    nextSession();
+    expect(await failure(server.post('/visits'))).toMatchObject({ status: 0 });
+    expect(sent).not.toHaveBeenCalled();
   });
 
   test('an answer that is cut off or stops halfway is none', async () => {

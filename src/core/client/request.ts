@@ -1,10 +1,12 @@
+import { tell } from '@/core/shared';
 import { ApiError } from './ApiError';
 import type { Mode } from './account';
 import { type Query, url } from './addresses';
 import { auth, bearer } from './auth';
 import { appVersionHeader } from './buildTag';
 import { isModeRefusal, modeHeaders } from './modes';
-import { markNet, tell } from './offline';
+import { answersSoFar, markNet } from './offline';
+import { sessionNumber } from './sessionNumber';
 import { timeLimit } from './timeLimit';
 
 export interface RequestOptions {
@@ -18,6 +20,8 @@ export interface RequestOptions {
   signal?: AbortSignal;
   /** The mode to send in; the client's own when absent. */
   as?: Mode;
+  /** The only session in which it may go out; any when absent. */
+  session?: number;
 }
 
 /** The phone sets no limit of its own, and a call must not hang for ever. */
@@ -67,7 +71,7 @@ function headersOf(token: string | null, mode: Mode, { body, raw }: RequestOptio
 /** Every call to the server goes through here, and every failure of one is an ApiError. */
 export async function request<T>(method: string, path: string, options: RequestOptions = {}): Promise<T> {
   const { signal } = options;
-  if (signal?.aborted) throw noAnswer('stopped');
+  if (signal?.aborted || (options.session ?? sessionNumber()) !== sessionNumber()) throw noAnswer('stopped');
   const { token } = auth;
   const mode = options.as ?? auth.mode;
   const init = {
@@ -87,17 +91,21 @@ export async function request<T>(method: string, path: string, options: RequestO
   const callOff = timeLimit(options.timeout || LONGEST_MS, () => end('slow'));
   signal?.addEventListener('abort', stop);
 
+  let answeredBefore = answersSoFar();
   let status: number;
   let answer: unknown;
   try {
     const response = await fetch(url(path, options.query), { ...init, signal: control.signal });
     markNet(true);
+    answeredBefore += 1;
     status = response.status;
     answer = await read(response);
     // some phones hand over the beginning of an answer that was stopped
     if (ended) throw noAnswer(ended);
   } catch {
-    if (ended !== 'stopped') markNet(false);
+    // one slow answer beside quick ones doesn't mean that there is no way to the server
+    const others = answersSoFar() - answeredBefore;
+    if (ended === undefined || (ended === 'slow' && others === 0)) markNet(false);
     throw noAnswer(ended ?? 'unreachable');
   } finally {
     callOff();

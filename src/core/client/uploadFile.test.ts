@@ -2,7 +2,6 @@ import { files } from '@/platform/files';
 import { nextSession } from './sessionNumber';
 import { uploadFile } from './uploadFile';
 
-jest.mock('@/platform/build-settings', () => ({ serverAddress: 'https://zelvan.test', updatesOn: false }));
 jest.mock('@/platform/files', () => ({ files: { size: jest.fn(), readBytes: jest.fn() } }));
 
 const PART = 262_144;

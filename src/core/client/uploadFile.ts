@@ -29,8 +29,8 @@ export async function uploadFile(
   kind: UploadKind = '',
   progress?: (share: number) => void,
   mode?: Mode,
+  session = sessionNumber(),
 ): Promise<StoredUpload> {
-  const session = sessionNumber();
   const address = `/uploads/parts/${newUploadId()}`;
   const send = <T>(method: string, path: string, options: RequestOptions) =>
     retrying(() => request<T>(method, path, { ...options, timeout: PART_MS, as: mode }), 5, session);

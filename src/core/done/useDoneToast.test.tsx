@@ -1,11 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { ApiError, api } from '@/core/client';
+import { ApiError, api, nextSession } from '@/core/client';
 import { useDoneToast } from './useDoneToast';
 
 const mockToast = jest.fn();
-const mockMarkStale = jest.fn();
+const mockRefresh = jest.fn();
 jest.mock('@/core/toast', () => ({ useToast: () => mockToast }));
-jest.mock('@/core/reads', () => ({ markStale: (paths: string[]) => mockMarkStale(paths) }));
+jest.mock('@/core/reads', () => ({ refreshBriefly: (paths: string[]) => mockRefresh(paths) }));
 const post = jest.spyOn(api, 'post');
 
 beforeEach(() => jest.resetAllMocks());
@@ -25,7 +25,7 @@ test('only a number other than 0 offers to take the change back', () => {
 test('taking back shows its answer once the screen is up to date, and a failure in red', async () => {
   const action = show({ message: 'ثبت شد.', undo: 7 })[2];
   let refreshed = () => {};
-  mockMarkStale.mockReturnValue(
+  mockRefresh.mockReturnValue(
     new Promise<void>((done) => {
       refreshed = done;
     }),
@@ -40,5 +40,16 @@ test('taking back shows its answer once the screen is up to date, and a failure 
   post.mockRejectedValueOnce(new ApiError(409, 'دیر شد.'));
   await act(async () => void action.onPress());
   expect(mockToast).toHaveBeenLastCalledWith('دیر شد.', 'red');
-  expect(mockMarkStale).toHaveBeenCalledTimes(1);
+  expect(mockRefresh).toHaveBeenCalledTimes(1);
+});
+
+test('an undo that the next user would see shows nothing', async () => {
+  const action = show({ message: 'ثبت شد.', undo: 7 })[2];
+  post.mockImplementationOnce(async () => {
+    await null;
+    nextSession();
+    return { message: 'برگشت.' };
+  });
+  await act(async () => void action.onPress());
+  expect(mockToast).toHaveBeenCalledTimes(1);
 });

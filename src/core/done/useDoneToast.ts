@@ -1,5 +1,5 @@
-import { api } from '@/core/client';
-import { markStale } from '@/core/reads';
+import { api, whileItLasts } from '@/core/client';
+import { refreshBriefly } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { type ShowToast, useToast } from '@/core/toast';
 import type { DoneReply } from './DoneReply';
@@ -8,8 +8,8 @@ const DONE = 'انجام شد.';
 
 async function takeBack(undo: number, toast: ShowToast) {
   try {
-    const { message } = await api.post<DoneReply>(`/undo/${undo}`);
-    await markStale(['/']);
+    const { message } = await whileItLasts(api.post<DoneReply>(`/undo/${undo}`));
+    await refreshBriefly(['/']);
     toast(message || DONE);
   } catch (error) {
     toast(errorText(error), 'red');

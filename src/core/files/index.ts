@@ -1,5 +1,6 @@
 export { type CopyFolder, copyFolder } from './copyFolder';
 export { inTurn } from './inTurn';
+export { type Kept, kept, keptEach } from './kept';
 export { canDownload, downloadAuthed, saveText } from './share';
-export { type Found, readText, type TextStore, textStore, writeText } from './textStore';
+export { type Found, type TextStore, textStore } from './textStore';
 export { useAuthSource } from './useAuthSource';

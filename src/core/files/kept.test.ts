@@ -17,14 +17,42 @@ const book = () =>
     isEmpty: (entries) => entries.length === 0,
   });
 
-test('a change asked for before the file was read is laid over what the file holds', async () => {
+test('changes asked for before the file was read are laid over what the file holds', async () => {
   await book().change((entries) => [...entries, 'a']);
   const next = book();
   expect(next.now()).toBeUndefined();
-  expect(await next.change((entries) => [...entries, 'b'])).toBe(true);
-  expect(next.now()).toEqual(['a', 'b']);
+  const changes = ['b', 'c'].map((one) => next.change((entries) => [...entries, one]));
+  expect(await Promise.all(changes)).toEqual([true, true]);
+  expect(next.now()).toEqual(['a', 'b', 'c']);
   expect(await next.change(() => [])).toBe(true);
   expect(fs.readdirSync(`${phone.root}/documents`)).toEqual([]);
+});
+
+test("who waits for the value learns whether there was none or whether it can't be read", async () => {
+  expect(await book().ready()).toBe('missing');
+  await book().change(() => ['a']);
+  expect(await book().ready()).toBe('there');
+  fs.writeFileSync(`${phone.root}/documents/visit-draft-7.json`, '["a"');
+  const broken = book();
+  expect(await broken.ready()).toBe('unreadable');
+  expect(broken.now()).toEqual([]);
+  await broken.change(() => ['b']);
+  expect(fs.readdirSync(`${phone.root}/documents`)).toHaveLength(2);
+});
+
+test('a change counts as kept only when the phone has it, also when it is asked for again', async () => {
+  const full = book();
+  await full.ready();
+  phone.isFull = true;
+  const add = (entries: string[]) => (entries.includes('a') ? entries : [...entries, 'a']);
+  expect(await full.change(add)).toBe(false);
+  expect(full.now()).toEqual(['a']);
+  expect(await full.change(add)).toBe(false);
+  phone.isFull = false;
+  expect(await full.change(add)).toBe(true);
+  const next = book();
+  await next.ready();
+  expect(next.now()).toEqual(['a']);
 });
 
 test('killed in any step, the next start finds the old or the new book', async () => {

@@ -1,10 +1,9 @@
-import { setAuth } from '@/core/client';
+import { nextSession, setAuth } from '@/core/client';
 import { files } from '@/platform/files';
 import { shareFile } from '@/platform/share';
 import { downloadAuthed, saveText } from './share';
 import { authSource } from './useAuthSource';
 
-jest.mock('@/platform/build-settings', () => ({ serverAddress: 'https://zelvan.test', updatesOn: false }));
 jest.mock('@/platform/share', () => ({ shareFile: jest.fn() }));
 jest.mock('@/platform/files', () => ({ files: { download: jest.fn(), writeShared: jest.fn() } }));
 
@@ -47,4 +46,28 @@ test('failures are told in words for the user', async () => {
   jest.mocked(shareFile).mockRejectedValue(new Error('no share sheet'));
   await expect(downloadAuthed('https://zelvan.test/x', 'x.csv')).rejects.toThrow(/^این گوشی امکان اشتراک/);
   await expect(saveText('x.csv', 'a')).rejects.toThrow(/^این گوشی امکان اشتراک/);
+  jest.mocked(files.writeShared).mockRejectedValueOnce(new Error('no space left'));
+  await expect(saveText('x.csv', 'a')).rejects.toThrow(/فضای گوشی/);
+});
+
+test('a second file is not offered over the open share sheet', async () => {
+  let close = () => {};
+  jest.mocked(shareFile).mockReturnValueOnce(new Promise((done) => (close = done)));
+  const first = saveText('a.csv', 'a');
+  await saveText('b.csv', 'b');
+  close();
+  await first;
+  await saveText('c.csv', 'c');
+  expect(jest.mocked(shareFile).mock.calls.map(([, name]) => name)).toEqual(['a.csv', 'c.csv']);
+});
+
+test('a download that ends in the next session opens nothing there', async () => {
+  jest.mocked(files.download).mockImplementation(async () => {
+    await null;
+    nextSession();
+    return 'file:///a.csv';
+  });
+  void downloadAuthed('https://zelvan.test/x', 'a.csv');
+  await new Promise((done) => setTimeout(done));
+  expect(shareFile).not.toHaveBeenCalled();
 });

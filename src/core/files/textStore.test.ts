@@ -1,58 +1,51 @@
-import { files } from '@/platform/files';
-import { readText, textStore, writeText } from './textStore';
+import * as fs from 'node:fs';
+import { phone } from '@/platform/files/diskPhone';
+import { copyFolder } from './copyFolder';
+import { textStore } from './textStore';
 
-jest.mock('@/platform/files', () => ({ files: {} }));
-
-/** What lies on the phone, by path. */
-let disk: Record<string, string>;
-/** Each text that was really written, in order. */
-let written: string[];
-/** Whether a write, or a reading, fails. */
-let broken: { write: boolean; read: boolean };
+jest.mock('expo-file-system', () => jest.requireActual('@/platform/files/diskPhone').fileSystem);
+jest.mock('expo-file-system/legacy', () => jest.requireActual('@/platform/files/diskPhone').legacy);
+jest.mock('expo/fetch', () => ({ fetch: jest.fn() }));
 
 const drafts = textStore('draft-');
 
-beforeEach(() => {
-  disk = {};
-  written = [];
-  broken = { write: false, read: false };
-  Object.assign(files, {
-    async readText(path: string) {
-      if (broken.read) throw new Error('bad block');
-      return disk[path] ?? null;
-    },
-    async writeText(path: string, text: string) {
-      await new Promise((resolve) => setTimeout(resolve));
-      if (broken.write) throw new Error('no space left');
-      written.push(text);
-      disk[path] = text;
-    },
-    async rename(path: string, to: string) {
-      if (!(path in disk)) return;
-      disk[to] = disk[path] as string;
-      delete disk[path];
-    },
-    async remove(path: string) {
-      delete disk[path];
-    },
-  });
-});
+const documents = () => `${phone.root}/documents`;
+/** What lies in the documents folder, by name. */
+const disk = () =>
+  Object.fromEntries(
+    fs.readdirSync(documents()).map((name) => [name, fs.readFileSync(`${documents()}/${name}`, 'utf8')]),
+  );
+const put = (name: string, text: string) => {
+  fs.mkdirSync(documents(), { recursive: true });
+  fs.writeFileSync(`${documents()}/${name}`, text);
+};
+
+beforeEach(() => phone.begin());
+afterEach(() => fs.rmSync(phone.root, { recursive: true }));
 
 test('each key is a file of its own, and an empty text is a text', async () => {
-  expect(await readText('mine-7')).toBeNull();
-  expect(await writeText('mine-7/a b', '')).toBe(true);
-  expect(disk).toEqual({ 'offline/mine-7_a_b.json': '' });
-  expect(await readText('mine-7/a b')).toBe('');
+  const lists = textStore('offline/');
+  expect(await lists.write('mine-7/a b', '')).toBe(true);
+  expect(fs.readdirSync(`${documents()}/offline`)).toEqual(['mine-7_a_b.json']);
+  expect(await lists.read('mine-7/a b', String)).toEqual({ state: 'there', value: '' });
+  expect(await lists.read('mine-7', String)).toEqual({ state: 'missing' });
+  await drafts.write('8', '');
+  expect([await lists.keys(), await drafts.keys()]).toEqual([['mine-7_a_b'], ['8']]);
 });
 
-test('while a write runs, only the newest waiting text is written, and all wait for it', async () => {
-  const first = drafts.write('1', 'a');
+test('while a write runs, only the newest waiting text is made and written, and all wait for it', async () => {
+  const made: string[] = [];
+  const text = (one: string) => () => {
+    made.push(one);
+    return one;
+  };
+  const first = drafts.write('1', text('a'));
   await Promise.resolve();
   await Promise.resolve(); // the first write has begun
-  const rest = ['b', 'c', 'd'].map((text) => drafts.write('1', text));
+  const rest = ['b', 'c', 'd'].map((one) => drafts.write('1', text(one)));
   expect(await rest[0]).toBe(true);
-  expect(disk['draft-1.json']).toBe('d');
-  expect(written).toEqual(['a', 'd']);
+  expect(disk()).toEqual({ 'draft-1.json': 'd' });
+  expect(made).toEqual(['a', 'd']);
   expect(await Promise.all([first, ...rest])).toEqual([true, true, true, true]);
 });
 
@@ -60,70 +53,76 @@ test('what is asked for in one order happens in that order', async () => {
   void drafts.write('2', 'old');
   void drafts.remove('2');
   void drafts.write('2', 'new');
-  expect(await drafts.read('2')).toBe('new');
+  expect(await drafts.read('2', String)).toEqual({ state: 'there', value: 'new' });
   await drafts.remove('2');
-  expect(disk).toEqual({});
+  expect(disk()).toEqual({});
 });
 
-test('a write answers whether its text, or a newer one, is on the phone', async () => {
-  broken.write = true;
-  expect(await drafts.write('3', 'a')).toBe(false);
-
-  const failing = drafts.write('3', 'b');
-  await Promise.resolve();
-  await Promise.resolve();
-  void drafts.write('3', 'c').then(() => {});
-  setTimeout(() => {
-    broken.write = false;
-  });
-  expect(await failing).toBe(true);
-  expect(disk['draft-3.json']).toBe('c');
+test('a full phone keeps the old text, and none of the new one takes up space', async () => {
+  await drafts.write('3', 'old text');
+  phone.isFull = true;
+  expect(await drafts.write('3', 'new text')).toBe(false);
+  expect(disk()).toEqual({ 'draft-3.json': 'old text' });
+  phone.isFull = false;
+  expect(await drafts.write('3', 'new text')).toBe(true);
 });
 
 describe('a file that cannot be read', () => {
-  const asides = () => Object.keys(disk).filter((path) => path.includes('unreadable'));
+  const asides = () =>
+    Object.entries(disk()).flatMap(([name, text]) => (/unreadable/.test(name) ? text : []));
 
-  test.each([
-    ['the phone fails to read it', () => (broken.read = true)],
-    ['its text is no JSON', () => (broken.read = false)],
-  ])('%s: it is told from a missing one, and the next write keeps it', async (_, fault) => {
-    disk['draft-4.json'] = '{"visits": [';
-    fault();
-    expect(await drafts.readAs('4', JSON.parse)).toEqual({ state: 'unreadable' });
-    broken.read = false;
-    expect(await drafts.readAs('5', JSON.parse)).toEqual({ state: 'missing' });
-
+  test('is told from a missing one, and kept by the next write and by a removal', async () => {
+    put('draft-4.json', '{"visits": [');
+    expect(await drafts.read('4', JSON.parse)).toEqual({ state: 'unreadable' });
+    expect(await drafts.read('5', JSON.parse)).toEqual({ state: 'missing' });
     await drafts.write('4', '{}');
     await drafts.write('4', '[]');
-    expect(disk['draft-4.json']).toBe('[]');
-    expect(asides().map((path) => disk[path])).toEqual(['{"visits": [']);
+    expect(disk()['draft-4.json']).toBe('[]');
+    expect(asides()).toEqual(['{"visits": [']);
+
+    put('draft-5.json', 'x');
+    await drafts.read('5', JSON.parse);
+    expect(await drafts.remove('5')).toBe(true);
+    expect(asides()).toContain('x');
   });
 
-  test('removing it keeps it too', async () => {
-    disk['draft-6.json'] = 'x';
-    drafts.spare('6');
-    expect(await drafts.remove('6')).toBe(true);
-    expect(asides()).toHaveLength(1);
+  test('may be read well a moment later, and is then no longer one', async () => {
+    put('draft-6.json', '[1]');
+    phone.badReads = 2;
+    expect(await drafts.read('6', JSON.parse)).toEqual({ state: 'there', value: [1] });
+    phone.badReads = 3;
+    expect(await drafts.read('6', JSON.parse)).toEqual({ state: 'unreadable' });
+    await drafts.read('6', JSON.parse);
+    await drafts.write('6', '[2]');
+    expect(asides()).toEqual([]);
+  });
+
+  test('killed while it makes way, the next start finds it or the new text', async () => {
+    for (let step = 1; ; step++) {
+      put('draft-7.json', '{');
+      await drafts.read('7', JSON.parse);
+      phone.switchOn(step);
+      const written = await drafts.write('7', '[]');
+      phone.switchOn();
+      const found = await drafts.read('7', JSON.parse);
+      expect([{ state: 'unreadable' }, { state: 'there', value: [] }]).toContainEqual(found);
+      if (written) break;
+    }
+    expect(asides()).toContain('{');
   });
 });
 
-describe('a text that was loaded', () => {
-  test('is answered from memory, the newest at once', async () => {
-    disk['draft-7.json'] = 'kept';
-    expect(() => drafts.held('7')).toThrow();
-    await Promise.all([drafts.load('7'), drafts.load('8')]);
-    expect([drafts.held('7'), drafts.held('8')]).toEqual(['kept', null]);
-    void drafts.write('7', 'typed');
-    expect(drafts.held('7')).toBe('typed');
-    void drafts.remove('7');
-    expect(drafts.held('7')).toBeNull();
-  });
+test('of the copies, those that no entry names go, but never one that was just made', async () => {
+  const picked = `${phone.root}/picked.jpg`;
+  fs.writeFileSync(picked, 'photo');
+  const before = copyFolder('visit-files');
+  await before.keep('u1-1', picked);
+  await before.keep('u1-2', picked);
+  fs.writeFileSync(`${documents()}/visit-files/u1-3.new`, 'pho');
 
-  test('is not replaced by an older one that was still being read', async () => {
-    disk['draft-9.json'] = 'old';
-    const loading = drafts.load('9');
-    void drafts.write('9', 'new');
-    await loading;
-    expect(drafts.held('9')).toBe('new');
-  });
+  const copies = copyFolder('visit-files');
+  await copies.keep('u2-1', picked);
+  await copies.dropOthers(['u1-2']);
+  expect(fs.readdirSync(`${documents()}/visit-files`).sort()).toEqual(['u1-2', 'u2-1']);
+  expect(await copies.find('u1-1')).toBeNull();
 });

@@ -5,66 +5,84 @@ import { nameOfKey } from './names';
 /** What a file holds, where it matters that "nothing yet" isn't taken for "can't be read". */
 export type Found<T> = { state: 'there'; value: T } | { state: 'missing' | 'unreadable' };
 
+/** A text, or what makes it when it is about to be written. */
+type Text = string | (() => string | Promise<string>);
+
 /** JSON texts that outlive the app's run, each a file of its own, read and written whole. */
 export interface TextStore {
-  /** Null when there is none, or when it can't be read. */
-  read(key: string): Promise<string | null>;
-  /** Reads through `parse`; a text that it throws at counts as unreadable. */
-  readAs<T>(key: string, parse: (text: string) => T): Promise<Found<T>>;
+  /** Reads through `parse`; a text that it throws at counts as unreadable. Never throws. */
+  read<T>(key: string, parse: (text: string) => T | Promise<T>): Promise<Found<T>>;
   /**
    * Never throws. Answers whether this text, or a newer one, is on the phone. While a write runs only the
    * newest of the texts that wait for it is kept, so a form may write at every keystroke.
    */
-  write(key: string, text: string): Promise<boolean>;
+  write(key: string, text: Text): Promise<boolean>;
   /** Never throws. Answers whether the file is gone. */
   remove(key: string): Promise<boolean>;
-  /** For what a screen needs at once: read it before the screen is drawn. From then on `held` has it. */
-  load(key: string): Promise<void>;
-  /** The newest text, from memory, of a key that was loaded. */
-  held(key: string): string | null;
-  /** For a text that turned out to be unusable: the next write keeps it under another name. */
-  spare(key: string): void;
+  /** Of every file that begins so, also of one that was put aside: nothing is found under the name that it has now. */
+  keys(): Promise<string[]>;
 }
 
 interface Waiting {
-  text: string;
+  text: Text;
   done: Promise<boolean>;
 }
 
-interface Loaded {
-  /** Undefined while the file is still being read. */
-  text?: string | null;
-  done: Promise<void>;
-}
-
 const waiting = new Map<string, Waiting>();
-const memory = new Map<string, Loaded>();
+
+/** Files that the last reading failed at. They may hold somebody's work: they are never written over. */
 const unreadable = new Set<string>();
 
-function hold(path: string, text: string | null) {
-  const loaded = memory.get(path);
-  if (loaded) loaded.text = text;
+/** Where a new text waits while an unreadable file makes way for it. */
+const nextOf = (path: string) => `${path}.next`;
+
+const putAside = (path: string) => files.rename(path, `${path}.unreadable-${Date.now()}`);
+
+/** The phone may fail to read a file once, and read it well a moment later. */
+const AGAIN_AFTER_MS = [100, 400];
+
+async function textOf(path: string): Promise<string | null> {
+  for (const wait of AGAIN_AFTER_MS) {
+    try {
+      return await files.readText(path);
+    } catch {
+      await new Promise((done) => setTimeout(done, wait));
+    }
+  }
+  return files.readText(path);
 }
 
-/** What can't be read may still hold somebody's work: it is never written over. */
-async function putAside(path: string) {
-  if (!unreadable.has(path)) return;
-  await files.rename(path, `${path}.unreadable-${Date.now()}`);
+async function find(path: string): Promise<string | null> {
+  const text = await textOf(path);
+  if (text !== null) return text;
+  // the app was killed after the unreadable file had made way
+  await files.rename(nextOf(path), path);
+  return textOf(path);
+}
+
+const read = <T>(path: string, parse: (text: string) => T | Promise<T>): Promise<Found<T>> =>
+  inTurn(path, async () => {
+    try {
+      const text = await find(path);
+      const found: Found<T> =
+        text === null ? { state: 'missing' } : { state: 'there', value: await parse(text) };
+      unreadable.delete(path);
+      return found;
+    } catch {
+      unreadable.add(path);
+      return { state: 'unreadable' };
+    }
+  });
+
+async function put(path: string, text: string) {
+  if (!unreadable.has(path)) return files.writeText(path, text);
+  await files.writeText(nextOf(path), text);
+  await putAside(path);
+  await files.rename(nextOf(path), path);
   unreadable.delete(path);
 }
 
-async function find(path: string): Promise<Found<string>> {
-  try {
-    const text = await inTurn(path, () => files.readText(path));
-    return text === null ? { state: 'missing' } : { state: 'there', value: text };
-  } catch {
-    unreadable.add(path);
-    return { state: 'unreadable' };
-  }
-}
-
-function write(path: string, text: string): Promise<boolean> {
-  hold(path, text);
+function write(path: string, text: Text): Promise<boolean> {
   const next = waiting.get(path);
   if (next) {
     next.text = text;
@@ -73,8 +91,7 @@ function write(path: string, text: string): Promise<boolean> {
   const own = { text } as Waiting;
   own.done = inTurn(path, async () => {
     if (waiting.get(path) === own) waiting.delete(path);
-    await putAside(path);
-    await files.writeText(path, own.text);
+    await put(path, typeof own.text === 'string' ? own.text : await own.text());
     return true;
   }).catch(() => waiting.get(path)?.done ?? false);
   waiting.set(path, own);
@@ -82,25 +99,14 @@ function write(path: string, text: string): Promise<boolean> {
 }
 
 function remove(path: string): Promise<boolean> {
-  hold(path, null);
   waiting.delete(path); // a text written from now on comes after this
   return inTurn(path, async () => {
-    await putAside(path);
-    await files.remove(path);
+    await files.remove(nextOf(path));
+    if (unreadable.has(path)) await putAside(path);
+    else await files.remove(path);
+    unreadable.delete(path);
     return true;
   }).catch(() => false);
-}
-
-function load(path: string): Promise<void> {
-  const known = memory.get(path);
-  if (known) return known.done;
-  const loaded = {} as Loaded;
-  memory.set(path, loaded);
-  loaded.done = find(path).then((found) => {
-    // what was written meanwhile is newer
-    if (loaded.text === undefined) loaded.text = found.state === 'there' ? found.value : null;
-  });
-  return loaded.done;
 }
 
 /**
@@ -110,33 +116,15 @@ function load(path: string): Promise<void> {
 export function textStore(prefix: string): TextStore {
   const pathOf = (key: string) => `${prefix}${nameOfKey(key)}.json`;
   return {
-    async read(key) {
-      const found = await find(pathOf(key));
-      return found.state === 'there' ? found.value : null;
-    },
-    async readAs(key, parse) {
-      const found = await find(pathOf(key));
-      if (found.state !== 'there') return found;
-      try {
-        return { state: 'there', value: parse(found.value) };
-      } catch {
-        unreadable.add(pathOf(key));
-        return { state: 'unreadable' };
-      }
-    },
+    read: (key, parse) => read(pathOf(key), parse),
     write: (key, text) => write(pathOf(key), text),
     remove: (key) => remove(pathOf(key)),
-    load: (key) => load(pathOf(key)),
-    held(key) {
-      const text = memory.get(pathOf(key))?.text;
-      if (text === undefined) throw new Error(`${pathOf(key)} was not loaded`);
-      return text;
-    },
-    spare(key) {
-      unreadable.add(pathOf(key));
+    async keys() {
+      const begin = prefix.lastIndexOf('/') + 1;
+      const names = await files.list(prefix.slice(0, begin));
+      return names
+        .filter((name) => name.startsWith(prefix.slice(begin)))
+        .map((name) => name.slice(prefix.length - begin).replace(/\.json$/, ''));
     },
   };
 }
-
-/** What the app keeps of the server: definitions, queued records, customer lists. */
-export const { read: readText, write: writeText } = textStore('offline/');

@@ -101,6 +101,26 @@ describe('the proof for a check-in', () => {
   });
 });
 
+test('a coarse fix that the phone had at hand is judged by the clock that the watch has shown', async () => {
+  const coarse = fix(3610);
+  phone.lastKnown.mockResolvedValue(coarse);
+  phone.current.mockImplementation(async (precise, maxAge) => {
+    if (precise) throw new Error('indoors');
+    return maxAge ? coarse : fix(0);
+  });
+  const watchShows = async (now: Fix) => {
+    phone.watch.mockImplementation(async (_, onFix) => {
+      onFix(now);
+      return () => {};
+    });
+    await watchCheckin(jest.fn(), jest.fn());
+  };
+  await watchShows(fix(1));
+  expect(await getCheckinProof()).toMatchObject({ at: NOW });
+  await watchShows(fix(3600));
+  expect(await getCheckinProof()).toMatchObject({ at: coarse.at });
+});
+
 test('the last known fix never counts as precise, and only while it is young enough', async () => {
   phone.lastKnown.mockResolvedValue(fix(30));
   expect(await lastKnownProof(60_000)).toMatchObject({ accuracy: 101, at: NOW - 30_000 });

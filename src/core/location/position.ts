@@ -15,16 +15,29 @@ function within<T>(limit: number, work: Promise<T>): Promise<T> {
 
 const CLOCK_SLACK_MS = 10_000;
 
+/** By how much the phone's clock was ahead of the last fresh fix: many clocks were set by hand, an hour off. */
+let clockAhead = 0;
+
+function learnClock(fresh: Fix): Fix {
+  clockAhead = Math.max(0, Date.now() - fresh.at);
+  return fresh;
+}
+
 /**
- * A phone may hand out an old fix as the current one, so the fix's own time is checked. But many phones' clocks were
- * set by hand, an hour off: what is newer than `known`, the last fix before the check-in, is fresh all the same.
+ * A phone may hand out an old fix as the current one, so the fix's own time is checked. What is newer than `known`, the
+ * last fix before the check-in, is fresh whatever the clock says.
  */
 async function freshFix(known: Fix | null, precise: boolean, maxAge: number): Promise<Fix> {
-  const oldest = Date.now() - maxAge - CLOCK_SLACK_MS;
+  const oldest = Date.now() - clockAhead - maxAge - CLOCK_SLACK_MS;
   const fix = await location.current(precise, maxAge);
-  if (known && fix.at <= known.at && fix.at < oldest) throw new Error('an old fix');
+  if (known && fix.at > known.at) return learnClock(fix);
+  if (known && fix.at < oldest) throw new Error('an old fix');
   return fix;
 }
+
+/** The phone may have a coarse fix at hand; one whose age can't be told gives way to a new one. */
+const coarseFix = (known: Fix | null) =>
+  freshFix(known, false, 60_000).catch(() => freshFix(known, false, 0));
 
 /** The proof for a check-in. Fails only with `LocationError`. */
 export async function getCheckinProof(): Promise<LocationProof> {
@@ -33,9 +46,7 @@ export async function getCheckinProof(): Promise<LocationProof> {
   const known = await within(1000, location.lastKnown()).catch(() => null);
   try {
     return proofOf(
-      await within(12_000, freshFix(known, true, 0)).catch(() =>
-        within(10_000, freshFix(known, false, 60_000)),
-      ),
+      await within(12_000, freshFix(known, true, 0)).catch(() => within(10_000, coarseFix(known))),
     );
   } catch {
     throw new LocationError('notfound');
@@ -45,7 +56,7 @@ export async function getCheckinProof(): Promise<LocationProof> {
 /** The phone's last fix, too coarse to teach a place its position. Never asks, never fails. */
 export async function lastKnownProof(maxAge: number): Promise<LocationProof | null> {
   const fix = await location.lastKnown().catch(() => null);
-  if (!fix || Date.now() - fix.at > maxAge) return null;
+  if (!fix || Date.now() - clockAhead - fix.at > maxAge) return null;
   return { ...proofOf(fix), accuracy: Math.max(fix.accuracy ?? 0, LEARN_MAX_ACC_M + 1) };
 }
 
@@ -59,7 +70,7 @@ export async function watchCheckin(
   try {
     return await location.watch(
       WATCH_MS,
-      (fix) => onFix(proofOf(fix)),
+      (fix) => onFix(proofOf(learnClock(fix))),
       () => onError(),
     );
   } catch {

@@ -2,7 +2,10 @@ import { useEffect, useEffectEvent } from 'react';
 import { AppState } from 'react-native';
 import { onReconnect } from '@/core/client';
 
-/** Runs when the work may succeed: now, when the server answers again, when the app comes to the front. */
+/**
+ * Runs when work for the server may succeed: now, when the server answers again, when the app comes to the front, and
+ * every so many ms if given.
+ */
 export function useChances(run: () => void, every?: number | false): void {
   const now = useEffectEvent(run);
   useEffect(() => {

@@ -19,15 +19,17 @@ test('asks for the server while it is away, then reads again what is on screen',
   expect([probes(), reads()]).toEqual([0, 1]);
 
   act(() => markNet(false));
-  await pass(30_000);
-  expect(probes()).toBe(2);
-  act(() => appState.mock.lastCall?.[1]('active'));
+  await pass(2000);
+  expect(probes()).toBe(1);
+  await pass(28_000);
   expect(probes()).toBe(3);
+  act(() => appState.mock.lastCall?.[1]('active'));
+  expect(probes()).toBe(4);
   expect(get).toHaveBeenLastCalledWith('/app-version', undefined, 8000);
 
   act(() => markNet(true));
   await pass(60_000);
-  expect([probes(), reads()]).toEqual([3, 2]);
+  expect([probes(), reads()]).toEqual([4, 2]);
 });
 
 test('a read that fails as the phone wakes up costs seconds', async () => {
@@ -36,6 +38,8 @@ test('a read that fails as the phone wakes up costs seconds', async () => {
   act(() => appState.mock.lastCall?.[1]('active'));
   expect(probes()).toBe(0);
   act(() => markNet(false));
-  await pass(3000);
+  await pass(1900);
+  expect(probes()).toBe(0);
+  await pass(100);
   expect(probes()).toBe(1);
 });

@@ -3,6 +3,8 @@ import { AppState } from 'react-native';
 import { api, isOffline, onReconnect, useOffline } from '@/core/client';
 import { refreshShown } from './refresh';
 
+/** One dropped request is no lost connection: the first probe mostly finds the server there. */
+const FIRST_PROBE = 2000;
 const PROBE_EVERY = 15_000;
 const PROBE_TIMEOUT = 8000;
 const AFTER_RETURN = 3000;
@@ -20,8 +22,12 @@ export function NetRecovery() {
 
   useEffect(() => {
     if (!offline) return;
+    const first = setTimeout(probe, FIRST_PROBE);
     const timer = setInterval(probe, PROBE_EVERY);
-    return () => clearInterval(timer);
+    return () => {
+      clearTimeout(first);
+      clearInterval(timer);
+    };
   }, [offline]);
 
   useEffect(() => {

@@ -3,7 +3,16 @@ export type { MeSummary } from './MeSummary';
 export type { Meta } from './Meta';
 export { NetRecovery } from './NetRecovery';
 export { ReadsProvider } from './ReadsProvider';
-export { clearReads, dropRead, fetchAgain, fetchOnce, markStale } from './refresh';
+export {
+  changeRead,
+  clearReads,
+  dropRead,
+  fetchAgain,
+  fetchOnce,
+  markStale,
+  readAnew,
+  refreshBriefly,
+} from './refresh';
 export { type Action, type ActionOptions, useAction } from './useAction';
 export { type ReadOptions, useApi } from './useApi';
 export { useMe } from './useMe';

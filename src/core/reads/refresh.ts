@@ -1,16 +1,18 @@
-import type { Query as CachedRead } from '@tanstack/react-query';
-import { api, type Query } from '@/core/client';
+import { type Query as CachedRead, CancelledError } from '@tanstack/react-query';
+import { api, noAnswer, type Query } from '@/core/client';
 import { cache } from './cache';
 
 const inView = ({ observers }: CachedRead) => observers.some(({ options }) => options.meta?.inView?.());
 
 /**
- * Marks reads stale and reads again those that are on screen. Pages beneath and other tabs follow on their
- * own: on a weak connection a save would otherwise wait for all of them.
+ * Marks reads stale and reads again those that are on screen. What is under way was asked for before the change, so it
+ * is dropped. Pages beneath and other tabs follow on their own: on a weak connection a save would otherwise wait for
+ * all of them.
  */
 async function refresh(matches: (path: string) => boolean): Promise<void> {
   const found = (read: CachedRead) => matches(String(read.queryKey[0]));
-  await cache.invalidateQueries({ predicate: found, refetchType: 'none' });
+  void cache.cancelQueries({ predicate: found });
+  void cache.invalidateQueries({ predicate: found, refetchType: 'none' });
   void cache.refetchQueries({ type: 'active', predicate: (read) => found(read) && !inView(read) });
   await cache.refetchQueries({ type: 'active', predicate: (read) => found(read) && inView(read) });
 }
@@ -19,16 +21,60 @@ async function refresh(matches: (path: string) => boolean): Promise<void> {
 export const markStale = (prefixes: readonly string[]): Promise<void> =>
   refresh((path) => prefixes.some((prefix) => path.startsWith(prefix)));
 
+/** On one bar, the word that a change is made doesn't wait long for the screen to be read again. */
+const LONGEST_REFRESH_MS = 5000;
+
+/** The same, for whoever has to say that the change is made: waits 5 s at most. */
+export async function refreshBriefly(prefixes: readonly string[]): Promise<void> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const enough = new Promise<void>((done) => {
+    timer = setTimeout(done, LONGEST_REFRESH_MS);
+  });
+  await Promise.race([markStale(prefixes), enough]);
+  clearTimeout(timer);
+}
+
 /** Exactly this path, with any query. Never rejects. */
 export const fetchAgain = (path: string): Promise<void> => refresh((one) => one === path);
+
+/** The same, with the answer that whoever shows the path is given: the last one when this reading fails. */
+export async function readAnew<Data>(path: string): Promise<Data | undefined> {
+  await fetchAgain(path);
+  return cache.getQueryData<Data>([path, {}]);
+}
 
 /** Forgets the answers of exactly this path: for what no longer exists. */
 export const dropRead = (path: string): void =>
   cache.removeQueries({ predicate: ({ queryKey }) => queryKey[0] === path });
 
-/** An answer younger than `staleTime` ms, from the cache or else from the server. Rejects if the session ends. */
-export const fetchOnce = <Data>(path: string, query: Query, staleTime: number): Promise<Data> =>
-  cache.fetchQuery({ queryKey: [path, query], queryFn: () => api.get<Data>(path, query), staleTime });
+/** Changes the phone's copy of an answer, which holds until it is read again. Nothing comes of `undefined`. */
+export const changeRead = <Data>(
+  path: string,
+  query: Query,
+  change: (copy: Data | undefined) => Data | undefined,
+): void => void cache.setQueryData<Data>([path, query], change);
+
+/** How often all answers were forgotten. */
+let clearings = 0;
+
+/**
+ * An answer younger than `staleTime` ms, from the cache or else from the server. Rejects with an `ApiError`, also when
+ * the session or its mode ends meanwhile.
+ */
+export async function fetchOnce<Data>(path: string, query: Query, staleTime: number): Promise<Data> {
+  const before = clearings;
+  const queryKey = [path, query];
+  for (;;) {
+    const answer = await cache
+      .fetchQuery({ queryKey, queryFn: () => api.get<Data>(path, query), staleTime })
+      .catch((failure) => {
+        if (!(failure instanceof CancelledError)) throw failure;
+      });
+    if (clearings !== before) throw noAnswer('stopped');
+    // after a change that was saved meanwhile, only a new answer is right
+    if (answer !== undefined && !cache.getQueryState(queryKey)?.isInvalidated) return answer;
+  }
+}
 
 /** What is on screen, after the connection was lost. */
 export const refreshShown = (): Promise<void> =>
@@ -39,6 +85,7 @@ export const refreshShown = (): Promise<void> =>
  * read anew, a moment later: most of it is about to go.
  */
 export function clearReads(): void {
+  clearings += 1;
   for (const read of cache.getQueryCache().getAll()) {
     if (read.getObserversCount()) read.reset();
     else cache.getQueryCache().remove(read);

@@ -91,7 +91,24 @@ test('changes of one queue go out one after another, and never under another acc
   nextSession();
   await second.end('b');
   expect(second.change).toHaveBeenCalledTimes(1);
-  expect(onError).toHaveBeenCalledWith(expect.objectContaining({ status: 0 }), 'c');
+  expect(onError).not.toHaveBeenCalled();
+});
+
+test('a change that outlasts its session tells nobody but who waits for it', async () => {
+  const told = jest.fn();
+  const { result, end } = open({ onSuccess: told });
+  let waited: Promise<string> | undefined;
+  act(() => {
+    result.current.mutate('a', { onSuccess: told });
+    result.current.mutate('b', { onError: told });
+    waited = result.current.mutateAsync('c');
+  });
+  nextSession();
+  await end('a');
+  await end('b', new ApiError(401, 'نشد'));
+  await end('c');
+  expect(await waited).toBe('c saved');
+  expect(told).not.toHaveBeenCalled();
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { ApiError, sessionNumber } from '@/core/client';
+import { leavesOpen, noAnswer, sessionNumber, whileItLasts } from '@/core/client';
 import { inTurn } from '@/core/files';
-import { markStale } from './refresh';
+import { markStale, refreshBriefly } from './refresh';
 
 export interface ActionOptions<Reply, Input> {
   /**
@@ -32,7 +32,7 @@ interface Outcome<Reply, Input> {
 export interface Action<Reply, Input> extends Outcome<Reply, Input> {
   /** Starts the change. A failure goes to `onError`, and is kept in `error`. */
   mutate: (input: Input, handlers?: Handlers<Reply, Input>) => void;
-  /** The same for who waits for it; rejects when the change failed. */
+  /** The same for who waits for it, also beyond the session's end; rejects when the change failed. */
   mutateAsync: (input: Input) => Promise<Reply>;
   isPending: boolean;
   /** Forgets the last outcome. */
@@ -41,24 +41,9 @@ export interface Action<Reply, Input> extends Outcome<Reply, Input> {
 
 const NOTHING = { variables: undefined, data: undefined, error: null, isError: false };
 
-const leavesOpen = (error: unknown) =>
-  error instanceof ApiError && (error.status === 0 || error.status === 408 || error.status >= 500);
-
-/** On one bar, the word that a change is made doesn't wait long for the screen to be read again. */
-const LONGEST_REFRESH_MS = 5000;
-
-async function refreshBriefly(invalidate: readonly string[]): Promise<void> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const enough = new Promise<void>((done) => {
-    timer = setTimeout(done, LONGEST_REFRESH_MS);
-  });
-  await Promise.race([markStale(invalidate), enough]);
-  clearTimeout(timer);
-}
-
 /** What waited for its turn doesn't go out under another account. */
 async function whileSignedIn<Reply>(session: number, change: () => Promise<Reply>): Promise<Reply> {
-  if (sessionNumber() !== session) throw new ApiError(0, 'متوقف شد.');
+  if (sessionNumber() !== session) throw noAnswer('stopped');
   return change();
 }
 
@@ -80,7 +65,9 @@ async function send<Reply, Input>(
   }
 }
 
-/** A change on the server. Its handlers run also when its row or screen has gone by then. */
+/**
+ * A change on the server. Its handlers run also when its row or screen has gone by then, but never in another session.
+ */
 export function useAction<Reply, Input = void>(
   change: (input: Input) => Promise<Reply>,
   options: ActionOptions<Reply, Input> = {},
@@ -105,13 +92,14 @@ export function useAction<Reply, Input = void>(
   };
 
   const mutateAsync = async (input: Input) => {
+    const session = sessionNumber();
     const reply = await run(input);
-    options.onSuccess?.(reply, input);
+    if (sessionNumber() === session) options.onSuccess?.(reply, input);
     return reply;
   };
 
   const mutate = (input: Input, handlers: Handlers<Reply, Input> = {}) => {
-    run(input).then(
+    whileItLasts(run(input)).then(
       (reply) => {
         options.onSuccess?.(reply, input);
         handlers.onSuccess?.(reply, input);

@@ -73,6 +73,27 @@ test('a read that nothing shows is marked stale and read when it is next shown',
   expect(get).toHaveBeenCalledTimes(2);
 });
 
+test('an answer that was asked for before a change is dropped, on screen and for who waits for it', async () => {
+  const [shown, once] = [hold(), hold()];
+  const { result } = await open('/visits/1');
+  const waiting = fetchOnce('/visit-form', { cid: '1' }, 60_000);
+  await pass(1);
+  get.mockImplementation(async () => 'new');
+  await act(() => markStale(['/visit']));
+  await shown.answer('old');
+  await once.answer('old');
+  expect(result.current.data).toBe('new');
+  expect(await waiting).toBe('new');
+});
+
+test('who waits for an answer hears of the end of the session as of any failure', async () => {
+  hold();
+  const waiting = expect(fetchOnce('/visit-form', {}, 0)).rejects.toBeInstanceOf(ApiError);
+  await pass(1);
+  clearReads();
+  await waiting;
+});
+
 test('an answer that was under way never reaches the next session', async () => {
   const old = hold();
   const { result } = await open('/me');

@@ -6,10 +6,13 @@ import { toRead } from './toRead';
 import { useInView } from './useInView';
 import { usePrevious } from './usePrevious';
 
-/** One page of a long list: which one it is, and how many there are. */
+/** One page of a long list. */
 export interface Page {
   page: number;
   pages: number;
+  /** How many rows all pages have together. */
+  total: number;
+  rows: readonly { ctype?: string; id: string | number }[];
 }
 
 export interface PagedRead<P extends Page> extends ApiRead<P[]> {
@@ -19,7 +22,20 @@ export interface PagedRead<P extends Page> extends ApiRead<P[]> {
   loadMore: () => Promise<void>;
 }
 
-const pagesOf = <P>({ pages }: InfiniteData<P>) => pages;
+const keyOf = ({ ctype, id }: Page['rows'][number]) => `${ctype} ${id}`;
+
+/** A row that moved on the server while pages were loaded may come twice: it shows where it came first. */
+function withoutDoubles<P extends Page>({ pages }: InfiniteData<P>): P[] {
+  const seen = new Set<string>();
+  const isNew = (row: Page['rows'][number]) => !seen.has(keyOf(row)) && !!seen.add(keyOf(row));
+  return pages.map((page) => ({ ...page, rows: page.rows?.filter(isNew) ?? [] }));
+}
+
+/** Rows came, went or moved between two pages, so that others may be missing. */
+const haveMoved = (pages: readonly Page[]) =>
+  pages.some(({ total }) => total !== pages[0]?.total) ||
+  new Set(pages.flatMap(({ rows }) => rows?.map(keyOf) ?? [])).size <
+    pages.reduce((all, { rows }) => all + (rows?.length ?? 0), 0);
 
 /**
  * A list that grows page by page. Reading it again reads every loaded page; the pages of the query before
@@ -33,8 +49,9 @@ export function usePages<P extends Page>(path: string, query: Query = {}): Paged
       queryKey: key,
       queryFn: ({ pageParam }) => api.get<P>(path, { ...query, page: pageParam }),
       initialPageParam: 1,
-      getNextPageParam: ({ page, pages }) => (page < pages ? page + 1 : undefined),
-      select: pagesOf,
+      // the server may write its numbers as texts
+      getNextPageParam: ({ pages }, _, page) => (page < Number(pages) ? page + 1 : undefined),
+      select: withoutDoubles,
       meta: { inView },
     },
     cache,
@@ -42,12 +59,17 @@ export function usePages<P extends Page>(path: string, query: Query = {}): Paged
   const previous = usePrevious<InfiniteData<P>>(key, result, true);
 
   const loadMore = async () => {
-    // a refresh under way ends first, or it would be lost
-    if (result.isRefetching) await result.refetch({ cancelRefetch: false });
-    await result.fetchNextPage({ cancelRefetch: false });
+    let isRefreshing = result.isRefetching;
+    do {
+      // a refresh under way ends first, or it would be lost
+      if (isRefreshing) await result.refetch({ cancelRefetch: false });
+      ({ isRefetching: isRefreshing } = await result.fetchNextPage({ cancelRefetch: false }));
+      // a change that was saved meanwhile reads the loaded pages again, and drops the one under way
+    } while (isRefreshing);
+    if (haveMoved(cache.getQueryData<InfiniteData<P>>(key)?.pages ?? [])) await result.refetch();
   };
 
-  return Object.assign(toRead(key, result, previous?.pages), {
+  return Object.assign(toRead(key, result, previous && withoutDoubles(previous)), {
     hasMore: result.hasNextPage,
     isLoadingMore: result.isFetchingNextPage,
     loadMore,

@@ -1,1 +1,1 @@
-export { type Shared, shared } from './shared';
+export { type Shared, shared, tell } from './shared';

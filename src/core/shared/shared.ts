@@ -6,7 +6,17 @@ export interface Shared<Value> {
   set(next: Value): void;
   /** Gives the function that removes the listener. */
   listen(told: () => void): () => void;
-  use(): Value;
+  /** For components. The compiler knows a hook by such a name: a plain `use` it would call once and never again. */
+  useNow(): Value;
+}
+
+/** A listener that fails must not spoil the work that woke it. */
+export function tell(listener: () => void): void {
+  try {
+    listener();
+  } catch (error) {
+    console.error(error);
+  }
 }
 
 export function shared<Value>(first: Value): Shared<Value> {
@@ -23,9 +33,9 @@ export function shared<Value>(first: Value): Shared<Value> {
     set(next) {
       if (Object.is(next, value)) return;
       value = next;
-      for (const told of [...listeners]) told();
+      [...listeners].forEach(tell);
     },
     listen,
-    use: () => useSyncExternalStore(listen, now, now),
+    useNow: () => useSyncExternalStore(listen, now, now),
   };
 }

@@ -1,20 +1,18 @@
 import { createContext, type ReactNode, use, useEffect, useMemo } from 'react';
 import type { Account } from '@/core/client';
 import type { SessionState } from './SessionState';
-import { login, logout, openLink, startSession, switchMode } from './session';
+import { login, logout, openLink, type Surroundings, startSession, switchMode } from './session';
 import { useHeld } from './store';
 
 const SessionContext = createContext<SessionState | null>(null);
 
-interface Props {
-  /** What else ends with the session, such as the user's reminders. */
-  onCleared: () => void;
+interface Props extends Surroundings {
   children: ReactNode;
 }
 
-export function AuthProvider({ onCleared, children }: Props) {
+export function AuthProvider({ prepare, onCleared, children }: Props) {
   const { ready, user, account, mode, canSwitch, fellBack } = useHeld();
-  useEffect(() => startSession(onCleared), [onCleared]);
+  useEffect(() => startSession({ prepare, onCleared }), [prepare, onCleared]);
 
   // Screens that read the session rely on it staying the same object until something in it changes.
   const session = useMemo(

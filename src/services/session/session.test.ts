@@ -2,11 +2,17 @@ import type { Account } from '@/core/client';
 
 jest.mock('@/core/reads', () => ({ clearReads: jest.fn() }));
 const mockStored = new Map<string, string>();
+/** How many more writes the phone manages before the app is killed. */
+let mockWritesLeft: number;
+const mockWrite = (change: () => void) => {
+  mockWritesLeft -= 1;
+  if (mockWritesLeft >= 0) change();
+};
 jest.mock('@/platform/secure-store', () => ({
   secureStore: {
     getItemAsync: async (item: string) => mockStored.get(item) ?? null,
-    setItemAsync: async (item: string, value: string) => void mockStored.set(item, value),
-    deleteItemAsync: async (item: string) => void mockStored.delete(item),
+    setItemAsync: async (item: string, value: string) => mockWrite(() => mockStored.set(item, value)),
+    deleteItemAsync: async (item: string) => mockWrite(() => mockStored.delete(item)),
   },
 }));
 
@@ -30,20 +36,27 @@ function launch(stored: { token?: string; user?: unknown; mode?: string } = {}) 
   const { current }: typeof import('./store') = require('./store');
   const { api }: typeof import('@/core/client') = require('@/core/client');
   const cleared = jest.fn();
-  session.startSession(cleared);
-  return { ...session, current, api, cleared };
+  const prepare = jest.fn(async (_: Account) => {});
+  session.startSession({ prepare, onCleared: cleared });
+  return { ...session, current, api, cleared, prepare };
 }
 
 const tick = () => jest.advanceTimersByTimeAsync(0);
 
 beforeEach(() => {
   jest.useFakeTimers();
+  mockWritesLeft = Number.POSITIVE_INFINITY;
   server = {};
   sent = [];
-  global.fetch = jest.fn(async (address: string, { method }: RequestInit) => {
+  global.fetch = jest.fn(async (address: string, { method, signal }: RequestInit) => {
     const path = address.split('/api/v1')[1] ?? '';
     sent.push(`${method} ${path}`);
-    const answer = path in server ? await server[path] : await new Promise<null>(() => {});
+    const answer =
+      path in server
+        ? await server[path]
+        : await new Promise<null>((done) => {
+            signal?.addEventListener('abort', () => done(null));
+          });
     if (!answer) throw new TypeError('Network request failed');
     return new Response(JSON.stringify(answer[1]), {
       status: answer[0],
@@ -99,6 +112,18 @@ describe('at start', () => {
     expect(mockStored.has('zelvan.mode')).toBe(false);
   });
 
+  test('another account than the stored one begins a session of its own', async () => {
+    server['/me'] = [200, { user: rep }];
+    const { current } = launch({ token: 't1', user: field, mode: 'rep' });
+    const { sessionNumber }: typeof import('@/core/client') = require('@/core/client');
+    const before = sessionNumber();
+    await tick();
+    expect(sessionNumber()).toBeGreaterThan(before);
+    expect(current()).toMatchObject({ user: rep, destination: { href: '/', afresh: true } });
+    expect(JSON.parse(mockStored.get('kivos.user') ?? '')).toEqual(rep);
+    expect(mockStored.has('zelvan.mode')).toBe(false);
+  });
+
   test('an account that is as before stays the same object', async () => {
     let answer: (answer: Answer) => void = () => {};
     server['/me'] = new Promise((resolve) => {
@@ -122,9 +147,44 @@ describe('signing in', () => {
     await expect(login('mina', 'secret')).resolves.toEqual(field);
     expect(current()).toMatchObject({ user: field, mode: 'manager' });
     expect([...mockStored]).toEqual([
-      ['kivos.token', 't2'],
       ['kivos.user', JSON.stringify(field)],
+      ['kivos.token', 't2'],
     ]);
+  });
+
+  test('killed in any step, no token stands beside another account', async () => {
+    server['/auth/login'] = [200, { token: 't2', user: rep }];
+    for (let writes = 0; writes <= 5; writes++) {
+      const { login } = launch();
+      await tick();
+      mockStored.set('kivos.token', 't1').set('kivos.user', JSON.stringify(field));
+      mockWritesLeft = writes;
+      await login('reza', 'secret');
+      const owner = { t1: field, t2: rep }[mockStored.get('kivos.token') ?? ''];
+      if (owner) expect(mockStored.get('kivos.user')).toBe(JSON.stringify(owner));
+    }
+  });
+
+  test('a server that never answers is given up', async () => {
+    const { login } = launch();
+    const failed = expect(login('mina', 'secret')).rejects.toThrow(/بسیار کند/);
+    await jest.advanceTimersByTimeAsync(30_000);
+    await failed;
+  });
+
+  test('what is kept on the phone is read before the screens open', async () => {
+    server['/auth/login'] = [200, { token: 't2', user: rep }];
+    const { current, login, prepare } = launch();
+    await tick();
+    let read = () => {};
+    prepare.mockReturnValue(new Promise((done) => (read = done)));
+    const signedIn = login('reza', 'secret');
+    await tick();
+    expect(prepare).toHaveBeenCalledWith(rep);
+    expect(current().user).toBeNull();
+    read();
+    await signedIn;
+    expect(current().user).toEqual(rep);
   });
 
   test.each([
@@ -154,17 +214,15 @@ describe('the end of a session', () => {
     expect(cleared).toHaveBeenCalledTimes(1);
   });
 
-  test('a sign-out waits five seconds for a server that does not answer', async () => {
-    server['/me'] = [200, { user: rep }];
+  test('a sign-out waits for no server, and removes the token first', async () => {
     const { current, logout } = launch({ token: 't1', user: rep });
     await tick();
+    mockWritesLeft = 1;
     const done = logout();
-    await jest.advanceTimersByTimeAsync(4900);
-    expect(current().user).not.toBeNull();
-    await jest.advanceTimersByTimeAsync(200);
-    await done;
     expect(current().user).toBeNull();
-    expect(mockStored.size).toBe(0);
+    await done;
+    expect(sent).toContain('POST /auth/logout');
+    expect(mockStored.has('kivos.token')).toBe(false);
   });
 
   test('nothing late touches the next session', async () => {
@@ -186,12 +244,12 @@ describe('the end of a session', () => {
 
     late[0]?.([200, { user: field }]);
     late[1]?.([401, {}]);
-    await jest.advanceTimersByTimeAsync(6000);
+    await jest.advanceTimersByTimeAsync(31_000);
     await signingOut;
     expect(current().user).toEqual(rep);
     expect([...mockStored]).toEqual([
-      ['kivos.token', 't2'],
       ['kivos.user', JSON.stringify(rep)],
+      ['kivos.token', 't2'],
     ]);
   });
 });

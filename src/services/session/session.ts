@@ -15,11 +15,11 @@ import {
 import { clearReads } from '@/core/reads';
 import { usableAccount } from './account';
 import { linkPlan } from './linkPlan';
-import { readMode, readToken, readUser, writeMode, writeToken, writeUser } from './storage';
+import { forgetSession, readMode, readToken, readUser, writeMode, writeSession, writeUser } from './storage';
 import { change, current, type Destination } from './store';
 
-/** How long a sign-out waits for the server. */
-const GOODBYE_MS = 5000;
+/** Signing in and out are changes, and yet nobody waits for them longer than for a screen. */
+const inTime = api.with({ timeout: 30_000 });
 
 /** The client's own words for an answer that it can't use. */
 const UNUSABLE = 'ارتباط با سرور برقرار نشد؛ دوباره تلاش کنید.';
@@ -40,16 +40,24 @@ function apply(account: Account | null, asked: Mode, also: Also = {}) {
 /** The start page sends on to the area of the role. */
 const START: Destination = { href: '/', afresh: true };
 
-let whenCleared = () => {};
+/** What the app hands down to its session. */
+export interface Surroundings {
+  /** Runs before the screens of an account open, and holds them up until it settles. */
+  prepare: (account: Account) => Promise<unknown>;
+  /** What else ends with the session, such as the user's reminders. */
+  onCleared: () => void;
+}
+
+let around: Surroundings = { prepare: async () => {}, onCleared: () => {} };
 
 /** Ends the session on this phone. What waits to be sent stays, for the same account. */
 async function clearSession() {
-  const mine = nextSession();
+  nextSession();
   setAuth(null);
-  await Promise.all([writeToken(null), writeUser(null), writeMode('manager')]);
-  if (sessionNumber() !== mine) return;
+  const forgotten = forgetSession();
   apply(null, 'manager', { fellBack: 0, destination: null });
-  whenCleared();
+  around.onCleared();
+  await forgotten;
 }
 
 /** Reads the account again; what is chosen on the phone by then still holds. */
@@ -57,13 +65,22 @@ async function refreshAccount() {
   const mine = sessionNumber();
   const answer = await api.get<{ user?: unknown }>('/me').catch(() => null);
   const account = usableAccount(answer?.user);
-  if (!account || sessionNumber() !== mine) return;
+  if (!account) return;
+  const isKnown = account.id === current().account?.id;
+  if (!isKnown) await around.prepare(account);
+  if (sessionNumber() !== mine) return;
 
-  const { mode, asked } = current();
-  apply(account, asked);
+  const { mode, asked, account: before } = current();
+  // the phone had somebody else stored beside this token
+  const isOther = before !== null && !isKnown;
+  if (isOther) {
+    nextSession();
+    around.onCleared();
+  }
+  apply(account, isOther ? 'manager' : asked);
   void writeUser(account);
-  if (current().mode === mode) return;
-  if (mode === 'rep') void writeMode('manager');
+  if (current().mode === mode && !isOther) return;
+  if (current().mode === 'manager') void writeMode('manager');
   change({ destination: START });
 }
 
@@ -82,6 +99,7 @@ async function restore() {
   setAuth(token, clearSession);
   if (token) {
     const [account, mode] = await Promise.all([readUser(), readMode()]);
+    if (account) await around.prepare(account);
     apply(account, parseMode(mode));
     const refreshed = refreshAccount();
     if (!account) await refreshed;
@@ -91,16 +109,15 @@ async function restore() {
 
 let started = false;
 
-/** `onCleared` runs whenever the session has ended. */
-export function startSession(onCleared: () => void): void {
-  whenCleared = onCleared;
+export function startSession(surroundings: Surroundings): void {
+  around = surroundings;
   if (started) return;
   started = true;
   void restore();
 }
 
 export async function login(username: string, password: string): Promise<Account> {
-  const answer = await api.post<{ token?: unknown; user?: unknown }>('/auth/login', {
+  const answer = await inTime.post<{ token?: unknown; user?: unknown }>('/auth/login', {
     username,
     password,
     device: deviceName,
@@ -108,24 +125,18 @@ export async function login(username: string, password: string): Promise<Account
   const token = answer?.token;
   const account = usableAccount(answer?.user);
   if (!account || typeof token !== 'string' || !token) throw new ApiError(200, UNUSABLE);
+  await around.prepare(account);
   nextSession();
   setAuth(token, clearSession);
   apply(account, 'manager');
-  await Promise.all([writeToken(token), writeUser(account), writeMode('manager')]);
+  await writeSession(token, account);
   return account;
 }
 
+/** The server hears of it on the way; nobody waits for it. */
 export async function logout(): Promise<void> {
-  const mine = sessionNumber();
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  await Promise.race([
-    api.post('/auth/logout').catch(() => {}),
-    new Promise((resolve) => {
-      timer = setTimeout(resolve, GOODBYE_MS);
-    }),
-  ]);
-  clearTimeout(timer);
-  if (sessionNumber() === mine) await clearSession();
+  inTime.post('/auth/logout').catch(() => {});
+  await clearSession();
 }
 
 export function switchMode(mode: Mode, href?: string): void {

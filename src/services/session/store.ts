@@ -1,6 +1,7 @@
 import { replaceEqualDeep } from '@tanstack/react-query';
 import { useSyncExternalStore } from 'react';
 import { type Account, canFieldWork, effectiveMode, effectiveUser, type Mode } from '@/core/client';
+import { shared } from '@/core/shared';
 import type { SessionState } from './SessionState';
 
 /** Where the session sends the user. */
@@ -10,7 +11,7 @@ export interface Destination {
   afresh: boolean;
 }
 
-interface Kept {
+interface Chosen {
   ready: boolean;
   account: Account | null;
   /** The mode last asked for; the account may not allow it. */
@@ -19,9 +20,9 @@ interface Kept {
   destination: Destination | null;
 }
 
-type Held = Kept & Pick<SessionState, 'user' | 'mode' | 'canSwitch'>;
+type Held = Chosen & Pick<SessionState, 'user' | 'mode' | 'canSwitch'>;
 
-let held: Held = {
+const held = shared<Held>({
   ready: false,
   account: null,
   asked: 'manager',
@@ -30,36 +31,28 @@ let held: Held = {
   user: null,
   mode: 'manager',
   canSwitch: false,
-};
-const subscribers = new Set<() => void>();
+});
 
 /** The session as it is now. Whatever runs later asks again. */
-export const current = (): Held => held;
+export const current = held.now;
+
+export const useHeld = held.useNow;
 
 /** An account like the one before stays the same object, and so does its user: nothing is drawn again for it. */
-export function change(part: Partial<Kept>): void {
-  const next = { ...held, ...part };
-  next.account = replaceEqualDeep(held.account, next.account);
+export function change(part: Partial<Chosen>): void {
+  const before = current();
+  const next = { ...before, ...part };
+  next.account = replaceEqualDeep(before.account, next.account);
   next.mode = effectiveMode(next.account, next.asked);
   next.canSwitch = canFieldWork(next.account);
-  if (next.account !== held.account || next.mode !== held.mode) {
+  if (next.account !== before.account || next.mode !== before.mode) {
     next.user = effectiveUser(next.account, next.asked);
   }
-  held = next;
-  for (const told of [...subscribers]) told();
+  held.set(next);
 }
 
-function subscribe(told: () => void) {
-  subscribers.add(told);
-  return () => {
-    subscribers.delete(told);
-  };
-}
-
-export const useHeld = () => useSyncExternalStore(subscribe, current, current);
-
-const destination = () => held.destination;
-export const useDestination = () => useSyncExternalStore(subscribe, destination, destination);
+const destination = () => current().destination;
+export const useDestination = () => useSyncExternalStore(held.listen, destination, destination);
 
 /** True while the session is about to open an address: the start page then leaves the user alone. */
 export const useIsMoving = () => useDestination() !== null;

@@ -1,7 +1,7 @@
 import { useConfirm } from '@/core/prompts';
 import { useAuth } from '@/services/session';
+import { useUnsent } from '@/shell/offline';
 import { signOutQuestion } from './signOutQuestion';
-import { useUnsent } from './useUnsent';
 
 /** Asks, and signs out. Settles when that is done. */
 export function useSignOut(): () => Promise<void> {

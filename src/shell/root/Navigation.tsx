@@ -7,7 +7,7 @@ import { ModeNotice } from '@/shell/mode/ModeNotice';
 import { REP_ONLY, SHARED } from '@/shell/navigation/pages';
 import { stackPages } from '@/shell/navigation/stackPages';
 import { useStackOptions } from '@/shell/navigation/useStackOptions';
-import { Workers } from './Workers';
+import { Workers } from '@/shell/offline';
 
 const bare = { headerShown: false };
 

@@ -5,6 +5,7 @@ import { RtlRoot } from '@/platform/direction/RtlRoot';
 import { MapAppsProvider } from '@/services/map-apps';
 import { cancel } from '@/services/reminders';
 import { AuthProvider } from '@/services/session';
+import { prepare } from '@/shell/offline';
 import { Navigation } from './Navigation';
 import { useStartUp } from './useStartUp';
 
@@ -14,7 +15,7 @@ export function RootLayout() {
   return (
     <RtlRoot>
       <ReadsProvider>
-        <AuthProvider onCleared={cancel}>
+        <AuthProvider prepare={prepare} onCleared={cancel}>
           {drawable && (
             <ToastProvider>
               <ConfirmProvider>

@@ -1,0 +1,16 @@
+import { ApiError } from './ApiError';
+
+/** The server may do better next time, or has even done what was asked: no answer, too slow, or its own fault. */
+export const leavesOpen = (failure: unknown): boolean =>
+  failure instanceof ApiError && (failure.status === 0 || failure.status === 408 || failure.status >= 500);
+
+/**
+ * What the failure of something that waits on the phone means for it, by the status of the answer: it goes out
+ * later, also after another sign-in, or the server won't have it.
+ */
+export const failureMeans = (status?: number): 'wait' | 'refuse' =>
+  status === undefined || [0, 401, 408].includes(status) || status >= 500 ? 'wait' : 'refuse';
+
+/** The same of any failure: one that is no answer of the server says nothing against what was sent. */
+export const meansWait = (failure: unknown): boolean =>
+  failureMeans(failure instanceof ApiError ? failure.status : undefined) === 'wait';

@@ -1,0 +1,3 @@
+export { type Outbox, outbox, type Queued, type Sender, type Told, type Waiting } from './outbox';
+export { useChances } from './useChances';
+export { useSender } from './useSender';

@@ -1,2 +1,0 @@
-/** How much of the signed-in user's work still waits on this phone. Each queue adds its own count here. */
-export const useUnsent = (): number => 0;

@@ -1,0 +1,24 @@
+import { NetRecovery } from '@/core/reads';
+import { KeepDefs } from '@/records/definitions';
+import { RecordsOffline } from '@/records/outbox';
+import { useAuth } from '@/services/session';
+import { VisitOutbox } from '@/visits/drafts';
+import { RepOffline } from './RepOffline';
+
+/**
+ * What runs beside the screens while somebody is signed in, a line for each worker. All of them draw nothing, and begin
+ * anew with each account and mode.
+ */
+export function Workers() {
+  const { user, canSwitch } = useAuth();
+  return (
+    <>
+      <NetRecovery />
+      <KeepDefs />
+      <RecordsOffline />
+      {user?.role === 'rep' && <RepOffline />}
+      {/* what a manager recorded in rep mode goes out in the other one too */}
+      {user?.role !== 'rep' && canSwitch && <VisitOutbox />}
+    </>
+  );
+}

@@ -1,0 +1,3 @@
+export { prepare } from './prepare';
+export { useUnsent } from './useUnsent';
+export { Workers } from './Workers';

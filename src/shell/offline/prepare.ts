@@ -1,0 +1,29 @@
+import type { Account } from '@/core/client';
+import { readDefs } from '@/records/definitions';
+import { readRecords } from '@/records/outbox';
+import { readOwnList } from '@/services/customers';
+import { readVisits } from '@/visits/drafts';
+
+/**
+ * What is kept on the phone and the signed-in area needs at once, a line for each feature: `ready` of a kept value, for
+ * that account. Both modes of an account read the same files.
+ */
+const KEPT: readonly ((account: Account) => Promise<unknown>)[] = [
+  readDefs,
+  readRecords,
+  readOwnList,
+  readVisits,
+];
+
+/** A phone that is slow to read its files opens the app all the same; what isn't read yet has no value then. */
+const LONGEST_MS = 4000;
+
+/** Runs before the signed-in area is drawn. Never fails. */
+export async function prepare(account: Account): Promise<void> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const enough = new Promise<void>((done) => {
+    timer = setTimeout(done, LONGEST_MS);
+  });
+  await Promise.race([Promise.allSettled(KEPT.map(async (read) => read(account))), enough]);
+  clearTimeout(timer);
+}

@@ -1,0 +1,9 @@
+import { useRecordsQueue } from '@/records/outbox';
+import { useDrafts } from '@/visits/drafts';
+
+/**
+ * How much of the signed-in user's work the server doesn't have yet, refused entries included: the question at sign-out
+ * tells. Each queue adds its own count here.
+ */
+export const useUnsent = (): number =>
+  useRecordsQueue().length + useDrafts().filter(({ state }) => state !== 'draft').length;
