@@ -9,7 +9,7 @@ const LONG = 'دکتر سیده‌فاطمه‌زهرا موسوی‌نژاد خ
 
 const cities = ['تهران', 'مشهد', 'اصفهان', 'شیراز', 'تبریز', 'کرج', 'قم', 'اهواز', 'کرمانشاه', 'رشت'];
 
-const doctors = Array.from({ length: 800 }, (_, index) => ({
+const doctors = Array.from({ length: 5000 }, (_, index) => ({
   value: index,
   label: index === 3 ? LONG : `دکتر شماره ${fa(index + 1)}`,
   sub: cities[index % cities.length],
@@ -79,6 +79,14 @@ export default function Controls() {
           ]}
         />
         <Segmented value={city} onChange={setCity} options={cities.map((id) => ({ id, label: id }))} />
+        <Segmented
+          value={city}
+          onChange={setCity}
+          options={['درخواست‌ها', 'رویدادها', 'پیش‌نویس‌ها', 'گزارش‌شده', 'محدودیت'].map((id) => ({
+            id,
+            label: id,
+          }))}
+        />
       </Card>
 
       <Card>

@@ -18,7 +18,8 @@ export default function LayoutSection() {
         <ListRow title="عنوان بلند در سربرگ" href="./page" />
         <ListRow title="فهرست بلند با کشیدن برای تازه شدن" href="./tabs" />
         <ListRow title="نوار پایین" href="./tabs/form" />
-        <ListRow title="نوار پایین با ورودی متن" href="./tabs/chat" last />
+        <ListRow title="نوار پایین با ورودی متن" href="./tabs/chat" />
+        <ListRow title={128} meta={1405} last />
       </Card>
       <Columns>
         <Card>

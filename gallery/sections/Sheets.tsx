@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button, Field, Select } from '@/core/controls';
 import { fa } from '@/core/format';
 import { Card, CardHeader, Row } from '@/core/layout';
+import { useCloseGuard } from '@/core/navigation';
 import { useConfirm, useReasonPrompt } from '@/core/prompts';
 import { Popover, Sheet } from '@/core/sheets';
 import { T } from '@/core/text';
@@ -27,11 +28,20 @@ export default function Sheets() {
   const [place, setPlace] = useState('مطب');
   const [answer, setAnswer] = useState('پاسخ');
   const close = () => setOpen(null);
+  const [note, setNote] = useState('');
+  const closeForm = useCloseGuard(note !== '', 'یادداشتی که نوشته‌اید از بین می‌رود.', () => {
+    setNote('');
+    close();
+  });
 
   const ask = async () =>
     setAnswer(
       (await confirm('حذف ویزیت', 'این ویزیت و عکس‌های آن برای همیشه پاک می‌شود.', 'حذف')) ? 'بله' : 'نه',
     );
+  const askTwice = () => {
+    void reason.ask('ویزیت نخست', 'دورتر از مطب ثبت شده است.');
+    void reason.ask('ویزیت دوم', 'یک روز دیر ثبت شده است.');
+  };
   const askReason = async () =>
     setAnswer((await reason.ask('ثبت با تأخیر', 'بنویسید چرا این ویزیت دیر ثبت می‌شود.')) ?? 'بی‌پاسخ');
 
@@ -45,6 +55,7 @@ export default function Sheets() {
           <Button title="Sheet, full" onPress={() => setOpen('full')} />
           <Button title="useConfirm" onPress={ask} />
           <Button title="useReasonPrompt" onPress={askReason} />
+          <Button title="دو پرسش با هم" onPress={askTwice} />
           <View ref={anchor} collapsable={false}>
             <Button title="Popover" onPress={() => setOpen('popover')} />
           </View>
@@ -78,11 +89,12 @@ export default function Sheets() {
       </Sheet>
       <Sheet
         open={open === 'long'}
-        onClose={close}
+        onClose={closeForm}
         title="ویرایش مشتری با نامی که در یک خط جا نمی‌شود و باید بشکند"
         footer={<Button kind="primary" title="ذخیره" onPress={() => toast(LONG, 'amber')} />}
       >
         <Select label="نوع مکان" value={place} options={options} onChange={setPlace} />
+        <Field label="یادداشت" value={note} onChangeText={setNote} />
         {lines.map((label) => (
           <Field key={label} label={label} />
         ))}

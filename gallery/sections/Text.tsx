@@ -1,3 +1,4 @@
+import { ltr } from '@/core/format';
 import { Card, CardHeader, Row } from '@/core/layout';
 import { Icon, T, type Variant } from '@/core/text';
 import { useTheme } from '@/core/theme';
@@ -33,6 +34,13 @@ export default function TextSection() {
         <T>
           گرید <T ltr>A+</T> و کد <T ltr>-12.5%</T> در میان متن فارسی
         </T>
+      </Card>
+      <Card>
+        <CardHeader title="Osvix 40" n={12} />
+        <T>Osvix را نمی‌شناسد و درباره گرید A+ پرسید.</T>
+        <T>NF ۶ | پوشش ۸۰٪ | دابل ۳</T>
+        <T>{`تلفن مطب ${ltr('+۹۸ ۲۱ ۸۸۷۷ ۶۶۵۵')} است.`}</T>
+        <T>Take one tablet a day.</T>
       </Card>
       <Card>
         <CardHeader title="رنگ‌ها" />

@@ -5,7 +5,7 @@ import { radius, space, useTheme } from '@/core/theme';
 import { Figure } from './Figure';
 import { Tappable } from './Tappable';
 import { useSelection } from './useSelection';
-import { scaleTop, shareOf, type Value } from './values';
+import { scaleTop, shareOf, textWidth, type Value } from './values';
 
 const styles = StyleSheet.create({
   chart: { gap: 6 },
@@ -13,7 +13,6 @@ const styles = StyleSheet.create({
   cell: { flex: 1, height: 32, justifyContent: 'center' },
   bar: { position: 'absolute', start: 0, top: 0, bottom: 0, borderRadius: radius.sm - 2 },
   label: { paddingHorizontal: 10 },
-  value: { minWidth: 28 },
 });
 
 export interface BarListRow {
@@ -35,13 +34,23 @@ interface BarListProps {
 }
 
 /** Horizontal bars behind their labels. */
-export function BarList({ rows, onPress, color, accessibilityLabel }: BarListProps) {
+export function BarList({ rows: given, onPress, color, accessibilityLabel }: BarListProps) {
   const { c, dark } = useTheme();
+  const rows = given.map((row) => ({ ...row, text: row.text ?? num(row.value) }));
   const { selected: over, select, leave } = useSelection(rows.length);
   const top = scaleTop(rows.map(({ value }) => value));
+  // as wide as the widest in every row, or each bar would have a scale of its own
+  const minWidth = Math.max(
+    28,
+    1.15 *
+      textWidth(
+        rows.map(({ text }) => text),
+        0,
+      ),
+  );
   return (
     <View role="group" aria-label={accessibilityLabel} style={styles.chart}>
-      {rows.map(({ key, label, value, text = num(value), ltr }, i) => (
+      {rows.map(({ key, label, value, text, ltr }, i) => (
         <Tappable
           // biome-ignore lint/suspicious/noArrayIndexKey: keys of the server may repeat
           key={i}
@@ -71,7 +80,7 @@ export function BarList({ rows, onPress, color, accessibilityLabel }: BarListPro
               {label}
             </T>
           </View>
-          <Figure v="small" bold tabular style={styles.value}>
+          <Figure v="small" bold tabular style={{ minWidth }}>
             {text}
           </Figure>
           {onPress && <Icon name="chevron-left" size={16} color={over === i ? c.ink : c.muted} />}

@@ -8,7 +8,7 @@ import { KeyItem, KeyLabel, KeyRow } from './Legend';
 import { tickText } from './niceTicks';
 import { ROWS_WIDE, rowLabelW } from './rows';
 import { Tappable } from './Tappable';
-import { type Format, isNumber, shareOf, type Value } from './values';
+import { type Format, isNumber, LARGEST_FONT, shareOf, type Value } from './values';
 
 const TICKS = [0, 0.25, 0.5, 0.75, 1];
 const CHEVRON = 16;
@@ -111,6 +111,7 @@ export function DotPlot({
                 muted
                 center
                 numberOfLines={1}
+                maxFontSizeMultiplier={LARGEST_FONT}
                 style={[styles.tick, { start: percent(share) }]}
               >
                 {tickText(share * max, format)}

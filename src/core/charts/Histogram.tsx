@@ -7,7 +7,7 @@ import { catColor } from './categories';
 import { Figure } from './Figure';
 import { Tip, TipRow } from './Tip';
 import { useSelection } from './useSelection';
-import { clamp, type Format, scaleTop, sum, type Value } from './values';
+import { clamp, type Format, LARGEST_FONT, scaleTop, sum, type Value } from './values';
 
 const styles = StyleSheet.create({
   chart: { gap: 6 },
@@ -112,6 +112,7 @@ export function Histogram({
             muted
             center
             numberOfLines={1}
+            maxFontSizeMultiplier={LARGEST_FONT}
             bold={selected === i}
             style={styles.label}
           >

@@ -21,7 +21,7 @@ import { tickText } from './niceTicks';
 import { Tip, TipRow, TipTitle } from './Tip';
 import { TouchSurface } from './TouchSurface';
 import { useSelection } from './useSelection';
-import { clamp, type Format, isNumber, textWidth, type Value } from './values';
+import { clamp, type Format, isNumber, LARGEST_FONT, textWidth, type Value } from './values';
 
 const BUBBLE = 110;
 
@@ -177,6 +177,7 @@ export function LineChart({
                   muted
                   center
                   numberOfLines={1}
+                  maxFontSizeMultiplier={LARGEST_FONT}
                   style={[
                     styles.label,
                     { width: labelWidth, start: clamp(place.x(i) - labelWidth / 2, 0, width - labelWidth) },

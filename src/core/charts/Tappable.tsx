@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Press } from '@/core/press';
 
 interface TappableProps {
   /** Without it nothing responds, and a screen reader finds no button. */
-  onPress?: () => void;
+  onPress?: () => unknown;
   role?: 'button' | 'link';
   /** What a screen reader says for the whole box; its own texts when not given. */
   label?: string;
@@ -33,7 +34,7 @@ export function Tappable({
       </View>
     );
   return (
-    <Pressable
+    <Press
       role={role}
       aria-label={label}
       onPress={onPress}
@@ -43,6 +44,6 @@ export function Tappable({
       style={({ pressed }) => [style, pressed && styles.pressed]}
     >
       {children}
-    </Pressable>
+    </Press>
   );
 }

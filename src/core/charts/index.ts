@@ -15,4 +15,4 @@ export type { StackKey, StackRow } from './shares';
 export { Tappable } from './Tappable';
 export { TouchSurface } from './TouchSurface';
 export { useSelection } from './useSelection';
-export { clamp, scaleTop, sum, textWidth } from './values';
+export { clamp, LARGEST_FONT, scaleTop, sum, textWidth } from './values';

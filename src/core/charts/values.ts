@@ -1,3 +1,5 @@
+import { PixelRatio } from 'react-native';
+
 /** JSON knows no missing number but `null`. */
 export type Value = number | null | undefined;
 
@@ -21,6 +23,10 @@ export function shareOf(value: Value, top: number): number {
   return Number.isNaN(share) ? 0 : clamp(share, 0, 1);
 }
 
+/** The small texts of a chart have fixed places: they grow only so far with the phone's font. */
+export const LARGEST_FONT = 1.3;
+
 /** Text is not measured before it is drawn: this is what the longest of some small texts takes, with room around it. */
 export const textWidth = (texts: readonly string[], room: number) =>
-  6.2 * Math.max(0, ...texts.map((text) => text.length)) + room;
+  6.2 * Math.min(PixelRatio.getFontScale(), LARGEST_FONT) * Math.max(0, ...texts.map((text) => text.length)) +
+  room;

@@ -1,4 +1,5 @@
-import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { Press } from '@/core/press';
 import { Icon, type IconName, T } from '@/core/text';
 import { font, radius, space, useTheme } from '@/core/theme';
 
@@ -6,7 +7,8 @@ export type ButtonKind = 'default' | 'primary' | 'ok' | 'danger' | 'ghost';
 
 export interface ButtonProps {
   title: string;
-  onPress: () => void;
+  /** The next press waits until the promise that this gives has settled. */
+  onPress: () => unknown;
   kind?: ButtonKind;
   icon?: IconName;
   /** Shows a spinner and takes no press. */
@@ -31,10 +33,12 @@ export function Button(props: ButtonProps) {
   const { bg, fg } = looks[kind];
   const inert = busy || disabled;
   return (
-    <Pressable
+    <Press
       role="button"
+      action={title}
       aria-busy={busy}
       disabled={inert}
+      hitSlop={small ? 4 : undefined}
       onPress={onPress}
       style={({ pressed }) => [
         styles.box,
@@ -53,12 +57,13 @@ export function Button(props: ButtonProps) {
       <T v={small ? 'small' : 'body'} color={c[fg]} style={styles.title}>
         {title}
       </T>
-    </Pressable>
+    </Press>
   );
 }
 
 const styles = StyleSheet.create({
   box: {
+    flexShrink: 1,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

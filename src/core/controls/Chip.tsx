@@ -1,12 +1,13 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { fa } from '@/core/format';
+import { Press } from '@/core/press';
 import { Icon, T } from '@/core/text';
 import { font, radius, space, useTheme } from '@/core/theme';
 
 export interface ChipProps {
   label: string;
   on?: boolean;
-  onPress: () => void;
+  onPress: () => unknown;
   /** A count after the label. */
   n?: number | null;
   /** For a grade, a code or a Latin name. */
@@ -16,8 +17,9 @@ export interface ChipProps {
 export function Chip({ label, on = false, onPress, n, ltr }: ChipProps) {
   const { c } = useTheme();
   return (
-    <Pressable
+    <Press
       role="button"
+      action={`${label} ${on}`}
       aria-selected={on}
       hitSlop={touch}
       onPress={onPress}
@@ -37,7 +39,7 @@ export function Chip({ label, on = false, onPress, n, ltr }: ChipProps) {
           {fa(n)}
         </T>
       )}
-    </Pressable>
+    </Press>
   );
 }
 

@@ -57,7 +57,7 @@ function FocusedInput({ ref, ...input }: TextInputProps & { ref?: Ref<TextInput>
 }
 
 const styles = StyleSheet.create({
-  column: { gap: space.s1 },
+  column: { flexShrink: 1, gap: space.s1 },
   input: {
     ...textBase,
     minHeight: space.tap,

@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Press } from '@/core/press';
 import { Icon, type IconName } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
 
@@ -6,7 +7,7 @@ export interface IconButtonProps {
   icon: IconName;
   /** Spoken, not drawn. */
   label: string;
-  onPress: () => void;
+  onPress: () => unknown;
   small?: boolean;
   disabled?: boolean;
 }
@@ -15,7 +16,7 @@ export function IconButton({ icon, label, onPress, small, disabled }: IconButton
   const { c } = useTheme();
   const side = small ? 36 : space.tap;
   return (
-    <Pressable
+    <Press
       role="button"
       aria-label={label}
       disabled={disabled}
@@ -29,7 +30,7 @@ export function IconButton({ icon, label, onPress, small, disabled }: IconButton
       ]}
     >
       <Icon name={icon} color={c.ink} />
-    </Pressable>
+    </Press>
   );
 }
 

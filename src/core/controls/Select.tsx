@@ -97,7 +97,7 @@ export function Select<V>(props: SelectProps<V>) {
 }
 
 const styles = StyleSheet.create({
-  column: { gap: space.s1 },
+  column: { flexShrink: 1, gap: space.s1 },
   box: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
-import { FlatList, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { fa } from '@/core/format';
+import { Press } from '@/core/press';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { choices, type SelectOption, searchable } from './choices';
@@ -44,6 +45,8 @@ export function SelectList<V>(props: SelectListProps<V>) {
         // rows hold no state of their own, and the values may be of any kind
         keyExtractor={(_, index) => String(index)}
         initialNumToRender={20}
+        // one screen above and below: with thousands of options each letter typed draws all of these anew
+        windowSize={3}
         keyboardShouldPersistTaps="handled"
         // as high as it can be, or the sheet would jump with each letter typed
         style={[styles.list, withSearch && { height: window.height }]}
@@ -73,7 +76,7 @@ interface RowProps {
 function Row({ label, sub, on, onPress }: RowProps) {
   const { c } = useTheme();
   return (
-    <Pressable
+    <Press
       role="button"
       aria-selected={on}
       onPress={onPress}
@@ -92,7 +95,7 @@ function Row({ label, sub, on, onPress }: RowProps) {
         ) : null}
       </View>
       {on && <Icon name="check" color={c.blue} />}
-    </Pressable>
+    </Press>
   );
 }
 

@@ -7,5 +7,6 @@ export { IconButton, type IconButtonProps } from './IconButton';
 export { Pager, type PagerProps } from './Pager';
 export { type Segment, Segmented, type SegmentedProps } from './Segmented';
 export { Select, type SelectProps } from './Select';
+export { TextLink, type TextLinkProps } from './TextLink';
 export { Toggle, type ToggleProps } from './Toggle';
 export { useOneAtATime } from './useOneAtATime';

@@ -32,7 +32,9 @@ function DrawnCard<Row>({ row, cols, onPress }: CardRowProps<Row>) {
             ))}
           </View>
           {end.map(({ index, value }) => (
-            <Cell key={index} value={value} />
+            <View key={index} style={styles.end}>
+              <Cell value={value} />
+            </View>
           ))}
         </View>
       )}
@@ -72,7 +74,9 @@ export const CardRow = memo(DrawnCard) as typeof DrawnCard;
 const styles = StyleSheet.create({
   card: { gap: space.s1, padding: space.s3, borderWidth: 1, borderRadius: radius.sm },
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s2 },
-  title: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: space.s2 },
+  // a long badge at the end breaks its line before it leaves the name no room
+  title: { flex: 1, minWidth: '40%', flexDirection: 'row', flexWrap: 'wrap', columnGap: space.s2 },
+  end: { flexShrink: 1 },
   meta: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
   // as high as a line of the value beside it
   label: { width: 96, lineHeight: 21 },

@@ -4,6 +4,7 @@ import { space } from '@/core/theme';
 import { CardRow } from './CardRow';
 import type { DataColumn } from './DataColumn';
 import { TableHead, TableRow } from './TableRow';
+import { useReplaced } from './useReplaced';
 import { useSteps } from './useSteps';
 import { useWide } from './useWide';
 
@@ -27,7 +28,7 @@ export function DataTable<Row>({
   wide,
 }: DataTableProps<Row>) {
   const roomy = useWide();
-  const shown = useSteps(rows.length);
+  const shown = useSteps(rows.length, undefined, useReplaced(rows, rowKey));
   if (rows.length === 0)
     return (
       <T v="small" muted center style={styles.empty}>

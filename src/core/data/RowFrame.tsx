@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Press } from '@/core/press';
 
 export interface RowFrameProps {
-  onPress: (() => void) | undefined;
+  onPress: (() => unknown) | undefined;
   style: StyleProp<ViewStyle>;
   children: ReactNode;
 }
@@ -11,9 +12,9 @@ export interface RowFrameProps {
 export function RowFrame({ onPress, style, children }: RowFrameProps) {
   if (!onPress) return <View style={style}>{children}</View>;
   return (
-    <Pressable role="button" onPress={onPress} style={({ pressed }) => [style, pressed && styles.pressed]}>
+    <Press role="button" onPress={onPress} style={({ pressed }) => [style, pressed && styles.pressed]}>
       {children}
-    </Pressable>
+    </Press>
   );
 }
 

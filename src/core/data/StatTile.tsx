@@ -21,7 +21,7 @@ export function StatTile({ label, value, color, sub, minWidth = 150 }: StatTileP
         {label}
       </T>
       <T v="num" color={color} ltr={Number(value) < 0}>
-        {typeof value === 'number' ? num(value) : value}
+        {typeof value === 'number' ? num(value) : (value ?? '—')}
       </T>
       {sub ? (
         <T v="xs" muted>

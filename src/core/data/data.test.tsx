@@ -50,11 +50,18 @@ test.each([true, false])(
 
 test('a long table begins with its first rows and ends complete', () => {
   jest.useFakeTimers();
-  const many = Array.from({ length: 100 }, (_, id) => ({ id, name: 'سارا', city: null }));
-  render(<DataTable rows={many} cols={cols} rowKey={(rep) => rep.id} wide />);
-  expect(screen.getAllByText('سارا')).toHaveLength(30);
+  const many = (from: number) =>
+    Array.from({ length: 100 }, (_, at) => ({ id: from + at, name: 'سارا', city: null }));
+  const table = (from: number) => <DataTable rows={many(from)} cols={cols} rowKey={(rep) => rep.id} wide />;
+  const drawn = () => screen.getAllByText('سارا').length;
+  render(table(0));
+  expect(drawn()).toBe(30);
   for (let step = 0; step < 3; step++) act(() => jest.advanceTimersByTime(1));
-  expect(screen.getAllByText('سارا')).toHaveLength(100);
+  expect(drawn()).toBe(100);
+  screen.rerender(table(-1)); // one more row on top, and the reader stays where he is
+  expect(drawn()).toBe(100);
+  screen.rerender(table(500));
+  expect(drawn()).toBe(30);
   jest.useRealTimers();
 });
 

@@ -9,7 +9,10 @@ export interface JalaliFieldProps {
   value: string | null | undefined;
   /** Hears valid days, and "" when the box is emptied. */
   onChange: (day: string) => void;
-  /** Hears whether the text in the box is no date: the form then still holds the last valid day. */
+  /**
+   * Hears whether the text in the box is no date: the form then still holds the last valid day, and must not save.
+   * Without it the form holds no day meanwhile, so that it never saves another one than the user sees.
+   */
   onInvalid?: (invalid: boolean) => void;
 }
 
@@ -20,7 +23,8 @@ const WHOLE = 8;
 const meaning = (text: string) => (text.trim() ? parseJalali(text) || null : '');
 
 export function JalaliField({ label, value, onChange, onInvalid }: JalaliFieldProps) {
-  const [text, setText] = useDateText(value ?? '', meaning);
+  const heldDay = (text: string) => (onInvalid ? meaning(text) : parseJalali(text));
+  const [text, setText] = useDateText(value ?? '', heldDay);
   const [left, setLeft] = useState(false);
   const invalid = meaning(text) === null;
 
@@ -43,7 +47,7 @@ export function JalaliField({ label, value, onChange, onInvalid }: JalaliFieldPr
       onChangeText={(typed) => {
         setText(typed);
         setLeft(false);
-        const day = meaning(typed);
+        const day = heldDay(typed);
         if (day !== null) onChange(day);
       }}
     />

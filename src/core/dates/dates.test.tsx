@@ -25,7 +25,7 @@ test.each([
 const heard = jest.fn();
 const valid = jest.fn();
 
-function Form({ quick }: { quick?: boolean }) {
+function Form({ quick, deaf }: { quick?: boolean; deaf?: boolean }) {
   const [day, setDay] = useState('2025-09-27');
   const onChange = (next: string) => {
     heard(next);
@@ -36,7 +36,12 @@ function Form({ quick }: { quick?: boolean }) {
       {quick ? (
         <JalaliDateField value={day} onChange={onChange} />
       ) : (
-        <JalaliField label="تاریخ" value={day} onChange={onChange} onInvalid={(bad) => valid(!bad)} />
+        <JalaliField
+          label="تاریخ"
+          value={day}
+          onChange={onChange}
+          onInvalid={deaf ? undefined : (bad) => valid(!bad)}
+        />
       )}
       <Button title="روز دیگر" onPress={() => setDay('2025-03-20')} />
     </>
@@ -90,4 +95,13 @@ test('a plain date reports only days, and tells when its text is none', () => {
   type('1404');
   unmount();
   expect(last(valid)).toBe(true); // a form must not wait for a field that has gone
+});
+
+test('a form that doesn’t ask whether the text is a date never holds another day than the one on screen', () => {
+  render(<Form deaf />);
+  type('1404/7/4');
+  type('1404/7/40');
+  expect([last(heard), box().props.value]).toEqual(['', '1404/7/40']);
+  type('1404/7/4');
+  expect(last(heard)).toBe('2025-09-26');
 });

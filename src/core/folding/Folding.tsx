@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Press } from '@/core/press';
 import { Icon, type IconName } from '@/core/text';
 import { space } from '@/core/theme';
 
@@ -34,16 +35,17 @@ export function Folding({
   const [open, setOpen] = useState(openAtFirst);
   return (
     <View>
-      <Pressable
+      <Press
         role="button"
         aria-expanded={open}
         onPress={() => setOpen(!open)}
+        hitSlop={{ top: 6, bottom: 6 }}
         style={[styles.head, headStyle]}
       >
         <Icon name={open ? openIcon : closedIcon} size={iconSize} color={iconColor} />
         <View style={styles.title}>{title}</View>
         {end}
-      </Pressable>
+      </Press>
       {open && <View style={[styles.body, bodyStyle]}>{children}</View>}
     </View>
   );

@@ -46,6 +46,8 @@ export function SectionFold({ title, n, end, open = false, last, children }: Sec
   );
 }
 
+SectionFold.isRow = true;
+
 const styles = StyleSheet.create({
   head: { minHeight: space.tap, paddingVertical: space.s2 },
   body: { gap: space.s3, paddingBottom: space.s3 },

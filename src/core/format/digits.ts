@@ -21,7 +21,7 @@ const round = (value: number) => Math.floor(value + 0.5) + 0;
 const grouped = (value: number) => persian(String(value).replace(/\B(?=(\d{3})+$)/g, '٬'));
 
 export function num(value: number | null | undefined): string {
-  return grouped(round(value ?? 0));
+  return grouped(round(Number(value ?? 0))); // the server sends some numbers as texts
 }
 
 /** A fraction as whole percent. */
@@ -29,10 +29,11 @@ export function pct(fraction: number | null | undefined): string {
   return `${persian(String(round((fraction ?? 0) * 100)))}٪`;
 }
 
-/** Keeps "done / target" in that order inside Persian text; takes texts that are already formatted. */
-export function ratio(a: string, b: string): string {
-  return `\u2066${a} / ${b}\u2069`;
-}
+/** Keeps a phone number, a code or a Latin name in its own order inside Persian text. */
+export const ltr = (text: string | number) => `\u2066${text}\u2069`;
+
+/** "Done / target" in that order; takes texts that are already formatted. */
+export const ratio = (a: string, b: string) => ltr(`${a} / ${b}`);
 
 /** Stored in rials, shown in whole tomans. */
 export function money(rials: number | null | undefined): string {

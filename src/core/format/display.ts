@@ -33,12 +33,16 @@ export function minutes(total: number): string {
 const GRADE_ORDER = ['KOL', 'A+', 'A', 'B+', 'B', 'C'];
 
 /** The overall grade, then each product's, the best first. */
-export function rankStr(customer: { rank?: string | null; ranks?: Record<string, string> | null }): string {
+export function rankStr(customer: {
+  rank?: string | null;
+  ranks?: Record<string, string | null> | null;
+}): string {
   const place = (grade: string) => {
     const at = GRADE_ORDER.indexOf(grade);
     return at < 0 ? 9 : at;
   };
   const products = Object.entries(customer.ranks ?? {})
+    .filter((entry): entry is [string, string] => !!entry[1])
     .sort(([, a], [, b]) => place(a) - place(b))
     .map(([product, grade]) => `${product} ${grade}`);
   return [customer.rank, ...products].filter(Boolean).join(' | ');

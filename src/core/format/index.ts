@@ -8,6 +8,6 @@ export {
   partsOf,
   satIndex,
 } from './days';
-export { en, fa, money, num, pct, ratio } from './digits';
+export { en, fa, ltr, money, num, pct, ratio } from './digits';
 export { ago, chartDay, comparePersian, hm, minutes, rankStr, reactionText } from './display';
 export { g2j, JMONTHS, j2g, jdate, jmonthDays, WEEK_FA, WEEK_SHORT } from './jalali';

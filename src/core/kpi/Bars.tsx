@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import {
   clamp,
   Figure,
+  LARGEST_FONT,
   Swatch,
   scaleTop,
   sum,
@@ -19,7 +20,8 @@ const styles = StyleSheet.create({
   chart: { gap: space.s2 },
   row: { flexDirection: 'row', alignItems: 'center' },
   header: { flexWrap: 'wrap', minHeight: 22, columnGap: space.s3 },
-  item: { gap: 4 },
+  item: { gap: 4, maxWidth: '100%' },
+  name: { flexShrink: 1 },
   scale: { gap: 4 },
   topLine: { flex: 1, height: 1 },
   small: { fontSize: 10, lineHeight: 14 },
@@ -66,7 +68,7 @@ export function Bars({ labels, series, height = 120 }: BarsProps) {
           // biome-ignore lint/suspicious/noArrayIndexKey: names may repeat
           <View key={i} style={[styles.row, styles.item]}>
             <Swatch color={color(i)} />
-            <T v="xs" muted>
+            <T v="xs" muted style={styles.name}>
               {`${name} ${num(selected === undefined ? sum(figures[i] ?? []) : figures[i]?.[selected])}`}
             </T>
           </View>
@@ -157,7 +159,15 @@ function Labels({ labels }: { labels: readonly string[] }) {
   return (
     <View style={[styles.row, !all && styles.spread]} onLayout={onLayout}>
       {shown.map((at) => (
-        <T key={at} v="xs" muted center numberOfLines={1} style={[styles.small, all && styles.label]}>
+        <T
+          key={at}
+          v="xs"
+          muted
+          center
+          numberOfLines={1}
+          maxFontSizeMultiplier={LARGEST_FONT}
+          style={[styles.small, all && styles.label]}
+        >
           {labels[at]}
         </T>
       ))}

@@ -34,7 +34,7 @@ export function HBars({ rows }: { rows: readonly HBar[] }) {
               {label}
             </T>
             <Figure v="small" muted>
-              {text ?? num(value)}
+              {text ?? (value == null ? '—' : num(value))}
             </Figure>
           </View>
           <Track

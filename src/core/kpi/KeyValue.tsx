@@ -30,3 +30,5 @@ export function KeyValue({ k, v, last }: KeyValueProps) {
     </View>
   );
 }
+
+KeyValue.isRow = true;

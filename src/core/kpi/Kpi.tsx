@@ -1,8 +1,9 @@
-import { type Href, router } from 'expo-router';
+import type { Href } from 'expo-router';
 import type { ReactNode } from 'react';
 import { I18nManager, StyleSheet, View } from 'react-native';
 import { Tappable } from '@/core/charts';
 import { num } from '@/core/format';
+import { openPage } from '@/core/navigation';
 import { T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
 import type { Change } from './changeText';
@@ -51,7 +52,7 @@ export function Kpi({ label, value, target, frac, sub, delta, href, minWidth = 1
   return (
     <Tappable
       role="link"
-      onPress={href ? () => router.push(href) : undefined}
+      onPress={href ? () => openPage(href) : undefined}
       style={[styles.tile, { flexBasis: minWidth, backgroundColor: c.surface, borderColor: c.line }]}
     >
       <T v="small" muted numberOfLines={2}>
@@ -59,7 +60,7 @@ export function Kpi({ label, value, target, frac, sub, delta, href, minWidth = 1
       </T>
       <View style={styles.figures}>
         <T v="num" ltr={typeof value !== 'string'}>
-          {typeof value === 'string' ? value : num(value)}
+          {typeof value === 'number' ? num(value) : (value ?? '—')}
         </T>
         {target != null && (
           <T v="small" muted ltr>

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { Children, isValidElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { type Palette, radius, space, useTheme } from '@/core/theme';
 
@@ -6,6 +6,7 @@ import { type Palette, radius, space, useTheme } from '@/core/theme';
 export type CardTone = 'ai' | 'warn';
 
 export interface CardProps {
+  /** Rows that aren't children of the card itself stand in a `View` of their own, without the card's gaps. */
   children: ReactNode;
   tone?: CardTone;
   /** Wins over everything else. */
@@ -25,9 +26,27 @@ export function Card({ children, tone, style }: CardProps) {
         style,
       ]}
     >
-      {children}
+      {withRowsTogether(children)}
     </View>
   );
+}
+
+/** A row with a divider under it, such as `ListRow`, has its own space above and below and says so by `isRow`. */
+const isRow = (child: ReactNode) =>
+  isValidElement(child) && typeof child.type === 'function' && 'isRow' in child.type;
+
+/** Between rows the card's gap would push each divider to one side. */
+function withRowsTogether(children: ReactNode): ReactNode {
+  const all = Children.toArray(children);
+  if (!all.some(isRow)) return children;
+  const groups: ReactNode[][] = [];
+  for (const child of all) {
+    const last = groups.at(-1);
+    if (last && isRow(child) && isRow(last[0])) last.push(child);
+    else groups.push([child]);
+  }
+  // biome-ignore lint/suspicious/noArrayIndexKey: rows keep their own keys inside
+  return groups.map((group, at) => (isRow(group[0]) ? <View key={at}>{group}</View> : group[0]));
 }
 
 const styles = StyleSheet.create({

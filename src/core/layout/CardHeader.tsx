@@ -1,7 +1,9 @@
-import { type Href, router } from 'expo-router';
+import type { Href } from 'expo-router';
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { fa } from '@/core/format';
+import { openPage } from '@/core/navigation';
+import { Press } from '@/core/press';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 
@@ -28,9 +30,9 @@ export function CardHeader({ title, n, href, more = 'همه', end }: CardHeaderP
       </T>
       {end}
       {href && (
-        <Pressable role="link" hitSlop={10} onPress={() => router.push(href)}>
+        <Press role="link" hitSlop={12} onPress={() => openPage(href)}>
           <T v="small" color={c.blue}>{`${more} ←`}</T>
-        </Pressable>
+        </Press>
       )}
     </View>
   );

@@ -1,11 +1,14 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { router, Stack } from 'expo-router';
+import { Tabs } from 'expo-router/js-tabs';
 import { renderRouter } from 'expo-router/testing-library';
 import { createRef } from 'react';
 import { DeviceEventEmitter, View } from 'react-native';
 import { AboveKeyboard } from '@/core/sheets';
 import { T } from '@/core/text';
 import { useToastLift } from '@/core/toast';
+import { Card } from './Card';
+import { ListRow } from './ListRow';
 import { Screen, type ScreenProps } from './Screen';
 import { type Drawn, isInside } from './useKeyboard';
 import { usePull } from './usePull';
@@ -114,4 +117,28 @@ test('only the inputs of the screen itself are inside it', () => {
   expect(isInside(page, { parentElement: card })).toBe(true);
   expect(isInside(page, { parentElement: sheet })).toBe(false);
   expect(isInside(page, { parentElement: page.parentElement })).toBe(false);
+});
+
+test('the title of a screen in a tab stands in its header and leaves the tab its name', () => {
+  renderRouter({
+    _layout: () => (
+      <Tabs>
+        <Tabs.Screen name="index" options={{ title: 'مشتریان' }} />
+      </Tabs>
+    ),
+    index: () => <Screen title="۱۲۸ مشتری" />,
+  });
+  screen.getByText('مشتریان');
+  screen.getByText('۱۲۸ مشتری');
+});
+
+test('a row of a list opens its page, and shows whatever its title is', () => {
+  const row = <ListRow title={128} meta="" href="/profile" />;
+  const app = renderRouter({
+    _layout: () => <Stack />,
+    index: () => <Card>{row}</Card>,
+    profile: () => null,
+  });
+  fireEvent.press(screen.getByText('۱۲۸'));
+  expect(app.getPathname()).toBe('/profile');
 });

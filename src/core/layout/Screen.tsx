@@ -59,7 +59,9 @@ export function Screen<Item>({
   useFooterLift(footerShows ? footerHeight : 0);
 
   useLayoutEffect(() => {
-    if (title !== undefined) navigation.setOptions({ title });
+    if (title === undefined) return;
+    // `title` would also rename the tab
+    navigation.setOptions(navigation.getState()?.type === 'tab' ? { headerTitle: title } : { title });
   }, [navigation, title]);
 
   const box = [styles.box, { maxWidth }, padded && styles.padded];

@@ -23,6 +23,8 @@ export function useTabOptions(): BottomTabNavigationOptions {
       borderTopColor: c.line,
     },
     tabBarItemStyle: { paddingVertical: 4 },
+    // a large system font would cut the names and push the counts out of their bubbles
+    tabBarAllowFontScaling: false,
     tabBarLabelStyle: { fontFamily: font.medium, fontSize: size.xs, lineHeight: 18, flexShrink: 0 },
     tabBarBadgeStyle: {
       // beside the icon, so that three digits don't hide it

@@ -1,4 +1,5 @@
 export { openPage } from './openPage';
 export { PartBoundary } from './PartBoundary';
+export { useCloseGuard } from './useCloseGuard';
 export { useGoBack } from './useGoBack';
 export { useLeaveGuard } from './useLeaveGuard';

@@ -4,6 +4,7 @@ import { renderRouter } from 'expo-router/testing-library';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { PartBoundary } from './PartBoundary';
+import { useCloseGuard } from './useCloseGuard';
 import { useGoBack } from './useGoBack';
 import { useLeaveGuard } from './useLeaveGuard';
 
@@ -79,6 +80,31 @@ test('a screen that leaves after its save is not held; one that stays is guarded
   await press('save and leave');
   expect(mockConfirm).toHaveBeenCalledTimes(1);
   expect(app.getPathname()).toBe('/');
+});
+
+function SheetForm({ changed }: { changed: boolean }) {
+  const [open, setOpen] = useState(true);
+  const close = useCloseGuard(changed, 'از بین می‌رود.', () => setOpen(false));
+  return open && <Text onPress={close}>beside the sheet</Text>;
+}
+
+test('a form in a sheet asks once before it closes with what was typed', async () => {
+  let answer = (_: boolean) => {};
+  mockConfirm.mockImplementation(() => new Promise((resolve) => (answer = resolve)));
+  const isOpen = () => screen.queryByText('beside the sheet') !== null;
+  render(<SheetForm changed />);
+  await press('beside the sheet');
+  await press('beside the sheet');
+  expect(mockConfirm).toHaveBeenCalledTimes(1);
+  await act(async () => answer(false));
+  expect(isOpen()).toBe(true);
+  await press('beside the sheet');
+  await act(async () => answer(true));
+  expect(isOpen()).toBe(false);
+
+  render(<SheetForm changed={false} />);
+  await press('beside the sheet');
+  expect(isOpen()).toBe(false);
 });
 
 test('back leads to the start page when nothing lies beneath, and closes no other page', async () => {

@@ -1,7 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { usePreventRemove } from 'expo-router/react-navigation';
 import { useEffect, useRef } from 'react';
-import { useConfirm } from '@/core/prompts';
+import { useDropQuestion } from './useDropQuestion';
 
 /**
  * While there are unsaved changes, every way out of the screen first asks whether to drop them; the message
@@ -9,7 +9,7 @@ import { useConfirm } from '@/core/prompts';
  */
 export function useLeaveGuard(changed: boolean, message: string): () => void {
   const navigation = useNavigation();
-  const confirm = useConfirm();
+  const mayDrop = useDropQuestion();
   const lifted = useRef(false);
 
   // Who saves and stays is asked again about the next changes.
@@ -18,8 +18,7 @@ export function useLeaveGuard(changed: boolean, message: string): () => void {
   }, [changed]);
 
   usePreventRemove(changed, async ({ data }) => {
-    const leave = lifted.current || (await confirm('کنار گذاشتن تغییرات', message, 'کنار گذاشتن'));
-    if (leave) navigation.dispatch(data.action);
+    if (lifted.current || (await mayDrop(message))) navigation.dispatch(data.action);
   });
 
   return () => {

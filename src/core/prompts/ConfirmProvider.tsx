@@ -4,7 +4,7 @@ import { Button, type ButtonKind } from '@/core/controls';
 import { Sheet } from '@/core/sheets';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import { useQuestion } from './useQuestion';
+import { type Current, useQuestions } from './useQuestions';
 
 /** Steps that destroy nothing pass the kind "primary". */
 export type Confirm = (title: string, message: string, yes?: string, kind?: ButtonKind) => Promise<boolean>;
@@ -19,7 +19,7 @@ interface Question {
 const ConfirmContext = createContext<Confirm>(async () => false);
 
 export function ConfirmProvider({ children }: { children: ReactNode }) {
-  const { question, ask, answer } = useQuestion<Question, boolean>(false);
+  const { ask, current } = useQuestions<Question, boolean>(false);
   const confirm = useCallback<Confirm>(
     (title, message, yes = 'بله', kind = 'danger') => ask({ title, message, yes, kind }),
     [ask],
@@ -27,22 +27,28 @@ export function ConfirmProvider({ children }: { children: ReactNode }) {
   return (
     <ConfirmContext value={confirm}>
       {children}
-      {question && (
-        <Sheet
-          open
-          onClose={() => answer(false)}
-          title={question.title}
-          footer={
-            <View style={styles.buttons}>
-              <Button grow title={question.yes} kind={question.kind} onPress={() => answer(true)} />
-              <Button grow title="انصراف" onPress={() => answer(false)} />
-            </View>
-          }
-        >
-          <T>{question.message}</T>
-        </Sheet>
-      )}
+      {current && <ConfirmSheet key={current.id} {...current} />}
     </ConfirmContext>
+  );
+}
+
+function ConfirmSheet({ question, open, answer, onGone }: Current<Question, boolean>) {
+  return (
+    <Sheet
+      question
+      open={open}
+      onClose={() => answer(false)}
+      onGone={onGone}
+      title={question.title}
+      footer={
+        <View style={styles.buttons}>
+          <Button grow title={question.yes} kind={question.kind} onPress={() => answer(true)} />
+          <Button grow title="انصراف" onPress={() => answer(false)} />
+        </View>
+      }
+    >
+      <T>{question.message}</T>
+    </Sheet>
   );
 }
 

@@ -1,6 +1,8 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Modal } from 'react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Dimensions, Modal, StyleSheet } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { nextSession } from '@/core/client';
+import { type ShowToast, ToastProvider, useToast } from '@/core/toast';
 import { type Confirm, ConfirmProvider, useConfirm, useReasonPrompt } from '.';
 
 const phone = {
@@ -9,65 +11,107 @@ const phone = {
 };
 
 let confirm: Confirm;
+let toast: ShowToast;
 let ask: ReturnType<typeof useReasonPrompt>['ask'];
 
 function Screen() {
   const reason = useReasonPrompt();
   confirm = useConfirm();
+  toast = useToast();
   ask = reason.ask;
   return reason.node;
 }
 
 const app = (
   <SafeAreaProvider initialMetrics={phone}>
-    <ConfirmProvider>
-      <Screen />
-    </ConfirmProvider>
+    <ToastProvider>
+      <ConfirmProvider>
+        <Screen />
+      </ConfirmProvider>
+    </ToastProvider>
   </SafeAreaProvider>
 );
 
-/** Asks, then does something, and gives what the question was answered with. */
-async function answer<T>(question: () => Promise<T>, then: () => void): Promise<T> {
-  let asked: Promise<T> | undefined;
-  act(() => {
-    asked = question();
-  });
-  act(then);
-  return await (asked as Promise<T>);
-}
+const answers: unknown[] = [];
+const asked = (question: () => Promise<unknown>) =>
+  act(() => void question().then((answer) => answers.push(answer)));
 
-const press = (title: string) => () => fireEvent.press(screen.getByText(title));
+const press = (title: string) => fireEvent.press(screen.getByText(title));
 const back = () => fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
+const noSheet = () => waitFor(() => expect(screen.UNSAFE_queryAllByType(Modal).length).toBe(0));
 
-test('a confirmation always answers', async () => {
-  const { unmount } = render(app);
-  const question = () => confirm('حذف', 'پاک شود؟', 'حذف کن');
-  expect(await answer(question, press('حذف کن'))).toBe(true);
-  expect(screen.queryByText('پاک شود؟')).toBeNull();
-  expect(await answer(question, press('انصراف'))).toBe(false);
-  expect(await answer(question, back)).toBe(false);
-  expect(await answer(question, () => void confirm('پایان دوره', 'بسته شود؟'))).toBe(false);
-  screen.getByText('بسته شود؟');
-  expect(await answer(question, unmount)).toBe(false);
-  expect(await confirm('حذف', 'پاک شود؟')).toBe(false);
+beforeEach(() => {
+  answers.length = 0;
+});
 
-  render(<Screen />);
-  expect(await confirm('حذف', 'پاک شود؟')).toBe(false);
+test('a confirmation answers yes only to its button', async () => {
+  render(app);
+  for (const leave of [() => press('حذف کن'), () => press('انصراف'), back]) {
+    asked(() => confirm('حذف', 'پاک شود؟', 'حذف کن'));
+    screen.getByText('پاک شود؟');
+    leave();
+    await noSheet();
+  }
+  expect(answers).toEqual([true, false, false]);
 });
 
 test('a reason prompt answers with the trimmed text, or with nothing', async () => {
-  const { unmount } = render(app);
-  const question = () => ask('ثبت با تأخیر', 'چرا؟');
-  const write = (text: string) => fireEvent.changeText(screen.getByPlaceholderText('علت'), text);
+  render(app);
+  const box = () => screen.getByPlaceholderText('علت');
+  asked(() => ask('ثبت با تأخیر', 'چرا؟'));
+  fireEvent.changeText(box(), '  ');
+  press('ثبت');
+  fireEvent.changeText(box(), ' راه بسته بود ');
+  press('ثبت');
+  await noSheet();
+  asked(() => ask('ثبت با تأخیر'));
+  expect(box().props.value).toBe('');
+  back();
+  await noSheet();
+  expect(answers).toEqual(['راه بسته بود', null]);
+});
 
-  const blank = answer(question, () => write('  '));
-  press('ثبت')();
-  write(' راه بسته بود ');
-  press('ثبت')();
-  expect(await blank).toBe('راه بسته بود');
+test('a toast neither covers a question nor loses its undo', () => {
+  Dimensions.set({ window: { width: 400, height: 900, scale: 1, fontScale: 1 } });
+  render(app);
+  act(() => toast('پاک شد.', 'green', { label: 'بازگردانی', onPress: () => {} }));
+  asked(() => confirm('حذف', 'پاک شود؟'));
+  const panel = screen.getByText('پاک شود؟');
+  fireEvent(panel, 'layout', { nativeEvent: { layout: { height: 200 } } });
+  let at = screen.getByText('بازگردانی').parent;
+  while (at && StyleSheet.flatten(at.props.style)?.bottom === undefined) at = at.parent;
+  expect(StyleSheet.flatten(at?.props.style).bottom).toBe(208);
+});
 
-  expect(await answer(question, back)).toBeNull();
-  expect(await answer(question, () => void ask('دوباره'))).toBeNull();
+test('questions that meet come one after the other, and a double tap answers only the first', async () => {
+  render(app);
+  asked(() => ask('ویزیت نخست', 'دور از مطب'));
+  asked(() => ask('ویزیت دوم', 'دیرتر از روز'));
+  expect(screen.queryByText('دیرتر از روز')).toBeNull();
+  fireEvent.changeText(screen.getByPlaceholderText('علت'), 'یک');
+  press('ثبت');
+  press('ثبت');
+  await screen.findByText('دیرتر از روز');
+  expect(screen.queryByText('دور از مطب')).toBeNull();
   expect(screen.getByPlaceholderText('علت').props.value).toBe('');
-  expect(await answer(question, unmount)).toBeNull();
+  expect(answers).toEqual(['یک']);
+});
+
+test.each([
+  ['the screen has gone', () => screen.unmount()],
+  ['another session has begun', () => act(() => void nextSession())],
+])('whoever asked hears no when %s', async (_, end) => {
+  render(app);
+  for (const question of ['الف', 'ب']) asked(() => confirm(question, 'پاک شود؟'));
+  asked(() => ask('ثبت با تأخیر'));
+  await act(async () => end());
+  expect(answers.sort()).toEqual([false, false, null]);
+});
+
+test('where nothing can be shown the answer is no', async () => {
+  render(app);
+  screen.unmount();
+  expect(await confirm('حذف', 'پاک شود؟')).toBe(false);
+  render(<Screen />);
+  expect(await confirm('حذف', 'پاک شود؟')).toBe(false);
 });

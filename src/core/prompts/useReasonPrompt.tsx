@@ -2,7 +2,7 @@ import { type ReactNode, useCallback, useState } from 'react';
 import { Button, Field } from '@/core/controls';
 import { Sheet } from '@/core/sheets';
 import { T } from '@/core/text';
-import { useQuestion } from './useQuestion';
+import { type Current, useQuestions } from './useQuestions';
 
 interface Question {
   title: string;
@@ -17,33 +17,25 @@ interface ReasonPrompt {
 }
 
 export function useReasonPrompt(): ReasonPrompt {
-  const { question, ask, answer } = useQuestion<Question, string | null>(null);
+  const { ask, current } = useQuestions<Question, string | null>(null);
   const prompt = useCallback<ReasonPrompt['ask']>((title, hint) => ask({ title, hint }), [ask]);
-  return { ask: prompt, node: <ReasonSheet question={question} answer={answer} /> };
-}
-
-interface ReasonSheetProps {
-  question: Question | null;
-  answer: (reason: string | null) => void;
+  return { ask: prompt, node: current && <ReasonSheet key={current.id} {...current} /> };
 }
 
 /** Holds the text itself, so that typing doesn't draw the whole screen again. */
-function ReasonSheet({ question, answer }: ReasonSheetProps) {
-  const [asked, setAsked] = useState(question);
+function ReasonSheet({ question, open, answer, onGone }: Current<Question, string | null>) {
   const [text, setText] = useState('');
-  if (question !== asked) {
-    setAsked(question);
-    setText('');
-  }
   const reason = text.trim();
   return (
     <Sheet
-      open={question !== null}
+      question
+      open={open}
       onClose={() => answer(null)}
-      title={question?.title ?? ''}
+      onGone={onGone}
+      title={question.title}
       footer={<Button title="ثبت" kind="primary" disabled={!reason} onPress={() => answer(reason)} />}
     >
-      {question?.hint ? (
+      {question.hint ? (
         <T v="small" muted>
           {question.hint}
         </T>

@@ -3,9 +3,13 @@ import type { SheetProps } from './SheetProps';
 import { SheetWindow } from './SheetWindow';
 
 /** From the bottom of a phone's window, in the middle of a wide one. */
-export function Sheet(props: SheetProps) {
+export function Sheet({ onGone, ...sheet }: SheetProps) {
   // It is drawn a moment longer than it is open, to slide away.
   const [drawn, setDrawn] = useState(false);
-  if (props.open && !drawn) setDrawn(true);
-  return drawn && <SheetWindow {...props} setDrawn={setDrawn} />;
+  if (sheet.open && !drawn) setDrawn(true);
+  const gone = () => {
+    setDrawn(false);
+    onGone?.();
+  };
+  return drawn && <SheetWindow {...sheet} onGone={gone} />;
 }

@@ -1,5 +1,6 @@
 import { memo } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Press } from '@/core/press';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import type { SheetProps } from './SheetProps';
@@ -12,9 +13,9 @@ function Panel({ title, onClose, footer, full = false, scroll = !full, children 
         <T v="title" role="heading" style={styles.title}>
           {title}
         </T>
-        <Pressable role="button" aria-label="بستن" onPress={onClose} style={styles.close}>
+        <Press role="button" aria-label="بستن" onPress={onClose} style={styles.close}>
           <Icon name="close" size={22} />
-        </Pressable>
+        </Press>
       </View>
       {scroll ? (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>

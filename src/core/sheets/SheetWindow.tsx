@@ -1,16 +1,8 @@
-import { useEffect, useState } from 'react';
-import {
-  Animated,
-  Easing,
-  Modal,
-  Platform,
-  Pressable,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Animated, Easing, Modal, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { radius, useTheme } from '@/core/theme';
+import { OverPages, Press } from '@/core/press';
+import { radius, space, useTheme } from '@/core/theme';
 import { SheetToast } from '@/core/toast';
 import { AboveKeyboard } from './AboveKeyboard';
 import { SheetPanel } from './SheetPanel';
@@ -28,19 +20,17 @@ function newMotion(windowHeight: number) {
   return { away, height, appear, slide: { transform: [{ translateY: Animated.multiply(away, height) }] } };
 }
 
-interface SheetWindowProps extends SheetProps {
-  setDrawn: (drawn: boolean) => void;
-}
-
-export function SheetWindow({ setDrawn, ...sheet }: SheetWindowProps) {
-  const { open, title, footer, full = false } = sheet;
+export function SheetWindow(sheet: SheetProps) {
+  const { open, title, footer, question, full = false } = sheet;
   const { c } = useTheme();
   const insets = useSafeAreaInsets();
   const window = useWindowDimensions();
   const [{ away, height, appear, slide }] = useState(() => newMotion(window.height));
   const [onScreen, setOnScreen] = useState(false);
   const [shown, setShown] = useState(false);
+  const [panel, setPanel] = useState(0);
   const dialog = !full && window.width >= WIDE;
+  const gone = useEffectEvent(() => sheet.onGone?.());
 
   useEffect(() => {
     if (open && !onScreen) return;
@@ -52,46 +42,54 @@ export function SheetWindow({ setDrawn, ...sheet }: SheetWindowProps) {
     }).start(({ finished }) => {
       if (!finished) return;
       if (open) setShown(true);
-      else setDrawn(false);
+      else gone();
     });
-  }, [open, onScreen, away, setDrawn]);
+  }, [open, onScreen, away]);
 
   const close = () => {
     if (open) sheet.onClose();
   };
 
   return (
-    <Modal transparent visible aria-label={title} onRequestClose={close} onShow={() => setOnScreen(true)}>
-      <Animated.View style={[StyleSheet.absoluteFill, { opacity: appear }]}>
-        <Pressable aria-hidden focusable={false} style={styles.backdrop} onPress={close} />
-      </Animated.View>
-      <AboveKeyboard clear={insets.bottom} style={styles.through}>
-        <View
-          style={[
-            styles.fill,
-            dialog ? styles.middle : styles.bottom,
-            !full && { paddingTop: insets.top },
-            open ? styles.through : styles.untouchable,
-          ]}
-        >
-          <Animated.View
-            onLayout={(event) => height.setValue(event.nativeEvent.layout.height)}
+    <OverPages value>
+      <Modal transparent visible aria-label={title} onRequestClose={close} onShow={() => setOnScreen(true)}>
+        <Animated.View style={[StyleSheet.absoluteFill, { opacity: appear }]}>
+          <Press aria-hidden focusable={false} style={styles.backdrop} onPress={close} />
+        </Animated.View>
+        <AboveKeyboard clear={insets.bottom} style={styles.through}>
+          <View
             style={[
-              { backgroundColor: c.surface },
-              full
-                ? [styles.fill, { paddingTop: insets.top }]
-                : [styles.panel, { maxHeight: window.height * 0.88 }],
-              dialog ? [styles.dialog, { opacity: appear }] : [slide, { paddingBottom: insets.bottom }],
+              styles.fill,
+              dialog ? styles.middle : styles.bottom,
+              !full && { paddingTop: insets.top },
+              open ? styles.through : styles.untouchable,
             ]}
           >
-            <SheetShown value={shown}>
-              <SheetPanel {...sheet} />
-            </SheetShown>
-          </Animated.View>
-          <SheetToast open={open} bottom={insets.bottom + (footer ? 96 : 24)} />
-        </View>
-      </AboveKeyboard>
-    </Modal>
+            <Animated.View
+              onLayout={({ nativeEvent: { layout } }) => {
+                height.setValue(layout.height);
+                setPanel(Math.round(layout.height));
+              }}
+              style={[
+                { backgroundColor: c.surface },
+                full
+                  ? [styles.fill, { paddingTop: insets.top }]
+                  : [styles.panel, { maxHeight: window.height * 0.88 }],
+                dialog ? [styles.dialog, { opacity: appear }] : [slide, { paddingBottom: insets.bottom }],
+              ]}
+            >
+              <SheetShown value={shown}>
+                <SheetPanel {...sheet} />
+              </SheetShown>
+            </Animated.View>
+            <SheetToast
+              open={open}
+              bottom={question && !dialog ? panel + space.s2 : insets.bottom + (footer ? 96 : 24)}
+            />
+          </View>
+        </AboveKeyboard>
+      </Modal>
+    </OverPages>
   );
 }
 

@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
+import { ltr as inOwnOrder } from '@/core/format';
 import { font, size, useTheme } from '@/core/theme';
 import { textBase } from '@/platform/direction/text';
+import { inOrder } from './inOrder';
 import { rtlInput } from './rtlInput';
 
 export type Variant = 'body' | 'small' | 'xs' | 'label' | 'title' | 'h2' | 'h1' | 'num';
@@ -13,7 +15,7 @@ export interface TProps extends Omit<TextProps, 'style'> {
   /** Wins over `muted`. */
   color?: string;
   center?: boolean;
-  /** Keeps a grade, a code or a Latin name in its own order inside Persian text. */
+  /** For a grade, a code or a Latin name alone: it keeps its own order inside Persian text. */
   ltr?: boolean;
   style?: StyleProp<TextStyle>;
   children?: ReactNode;
@@ -50,8 +52,8 @@ export function T({ v = 'body', muted, bold, color, center, ltr, style, children
       ]}
     >
       {ltr && (typeof children === 'string' || typeof children === 'number')
-        ? `\u2066${children}\u2069`
-        : children}
+        ? inOwnOrder(children)
+        : inOrder(children)}
     </Text>
   );
 }

@@ -141,5 +141,5 @@ export const dark: Palette = {
   green: '#5cc98a',
   greenSoft: '#15331f',
   onGreen: '#062a2d',
-  series: ['#1f9fa6', '#d9764b', '#2aa7ae', '#55bfa6', '#8f84e6', '#bb8418', '#7d898b', '#e25d5d'],
+  series: ['#1f9fa6', '#d9764b', '#8fe0e5', '#55bfa6', '#8f84e6', '#bb8418', '#7d898b', '#e25d5d'],
 };

@@ -50,7 +50,7 @@ export function setThemePref(next: ThemePref): void {
   void writePref('theme', next);
 }
 
-export const useThemePref = pref.use;
+export const useThemePref = pref.useNow;
 
 export function useTheme(): Theme {
   const chosen = useThemePref();

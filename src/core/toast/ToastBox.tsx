@@ -1,15 +1,16 @@
 import { useEffect, useState } from 'react';
-import { Animated, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { Press } from '@/core/press';
 import { T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
 import { FADE_IN, FADE_OUT, type Shown } from './toasts';
 
-interface ToastBoxProps extends Shown {
+interface ToastBoxProps extends Pick<Shown, 'toast' | 'leaving'> {
   hide: () => void;
   bottom: number;
 }
 
-export function ToastBox({ text, tone, action, leaving, hide, bottom }: ToastBoxProps) {
+export function ToastBox({ toast: { text, tone, action }, leaving, hide, bottom }: ToastBoxProps) {
   const { fg, bg } = useTheme().tone(tone);
   const [opacity] = useState(() => new Animated.Value(0));
 
@@ -35,7 +36,7 @@ export function ToastBox({ text, tone, action, leaving, hide, bottom }: ToastBox
           {text}
         </T>
         {action && (
-          <Pressable
+          <Press
             role="button"
             style={({ pressed }) => [styles.action, pressed && styles.pressed]}
             onPress={() => {
@@ -46,7 +47,7 @@ export function ToastBox({ text, tone, action, leaving, hide, bottom }: ToastBox
             <T bold color={fg} style={styles.label}>
               {action.label}
             </T>
-          </Pressable>
+          </Press>
         )}
       </Animated.View>
     </View>

@@ -1,5 +1,14 @@
-import { createContext, type ReactNode, useCallback, useContext, useEffect, useState } from 'react';
+import {
+  createContext,
+  type ReactNode,
+  useCallback,
+  useContext,
+  useEffect,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { onNextSession, sessionNumber } from '@/core/client';
 import type { ToneName } from '@/core/theme';
 import { ToastBox } from './ToastBox';
 import { FADE_OUT, type Shown, showTime, type ToastAction } from './toasts';
@@ -15,7 +24,7 @@ interface Outlet {
   setSheets: (change: (open: readonly string[]) => readonly string[]) => void;
 }
 
-const ShowContext = createContext<ShowToast>(() => {});
+const ShowContext = createContext<(shown: Shown) => void>(() => {});
 const LiftContext = createContext<(height: number) => void>(() => {});
 export const OutletContext = createContext<Outlet>({
   shown: null,
@@ -24,23 +33,22 @@ export const OutletContext = createContext<Outlet>({
   setSheets: () => {},
 });
 
+const useSession = () => useSyncExternalStore(onNextSession, sessionNumber, sessionNumber);
+
 /** One toast at a time for the whole app: a new one takes the place of the old one and gets its own full time. */
 export function ToastProvider({ children }: { children: ReactNode }) {
   const insets = useSafeAreaInsets();
-  const [shown, setShown] = useState<Shown | null>(null);
+  const session = useSession();
+  const [last, show] = useState<Shown | null>(null);
   const [sheets, setSheets] = useState<readonly string[]>([]);
   const [lift, setLift] = useState(0);
-  // Callers keep these in their effects, so they stay the same for good.
-  const show = useCallback<ShowToast>(
-    (text, tone = 'green', action) => setShown({ text, tone, action, leaving: false }),
-    [],
-  );
-  const hide = useCallback(() => setShown(null), []);
+  const hide = useCallback(() => show(null), []);
+  const shown = last?.session === session ? last : null;
 
   useEffect(() => {
     if (!shown) return;
     const next = shown.leaving ? null : { ...shown, leaving: true };
-    const timer = setTimeout(() => setShown(next), shown.leaving ? FADE_OUT : showTime(shown));
+    const timer = setTimeout(() => show(next), shown.leaving ? FADE_OUT : showTime(shown.toast));
     return () => clearTimeout(timer);
   }, [shown]);
 
@@ -59,8 +67,30 @@ export function ToastProvider({ children }: { children: ReactNode }) {
   );
 }
 
-/** Outside the provider the function does nothing. */
-export const useToast = (): ShowToast => useContext(ShowContext);
+/**
+ * The function stays the same for the whole session, and shows nothing once that has ended: a late answer has
+ * nothing to tell the next user. Outside the provider it does nothing.
+ */
+export function useToast(): ShowToast {
+  const show = useContext(ShowContext);
+  const session = useSession();
+  return useCallback(
+    (text, tone = 'green', action) => {
+      if (session === sessionNumber()) show({ toast: { text, tone, action }, session, leaving: false });
+    },
+    [show, session],
+  );
+}
+
+/** For word of the session's own end. It names nobody: whoever signs in next may read it. */
+export function useLastWord(): ShowToast {
+  const show = useContext(ShowContext);
+  return useCallback(
+    (text, tone = 'green', action) =>
+      show({ toast: { text, tone, action }, session: sessionNumber(), leaving: false }),
+    [show],
+  );
+}
 
 /** Tells how much higher toasts have to stand, so that they leave the footer of the screen in view free. */
 export const useToastLift = (): ((height: number) => void) => useContext(LiftContext);

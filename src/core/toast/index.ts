@@ -1,3 +1,3 @@
 export { SheetToast } from './SheetToast';
-export { type ShowToast, ToastProvider, useToast, useToastLift } from './ToastProvider';
+export { type ShowToast, ToastProvider, useLastWord, useToast, useToastLift } from './ToastProvider';
 export type { ToastAction } from './toasts';

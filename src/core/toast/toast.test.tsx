@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { nextSession } from '@/core/client';
 import { SheetToast, type ShowToast, ToastProvider, useToast } from '.';
 import { showTime } from './toasts';
 
@@ -70,15 +71,16 @@ test('the action runs once, after its toast has gone', () => {
   screen.getByText('برگشت.');
 });
 
+const bottom = () => {
+  const [place, ...others] = screen.root.findAll(
+    ({ type, props }) => typeof type === 'string' && StyleSheet.flatten(props.style)?.bottom !== undefined,
+  );
+  expect(others).toEqual([]);
+  return StyleSheet.flatten(place?.props.style).bottom;
+};
+
 test('only the sheet opened last shows the toast, and the screens do again once all sheets are closed', () => {
   const { rerender } = render(app(false, false));
-  const bottom = () => {
-    const [place, ...others] = screen.root.findAll(
-      ({ type, props }) => typeof type === 'string' && StyleSheet.flatten(props.style)?.bottom !== undefined,
-    );
-    expect(others).toEqual([]);
-    return StyleSheet.flatten(place?.props.style).bottom;
-  };
   show('ثبت شد.');
   expect(bottom()).toBe(72);
   rerender(app(false, true));
@@ -89,4 +91,16 @@ test('only the sheet opened last shows the toast, and the screens do again once 
   expect(bottom()).toBe(101);
   rerender(app(false, false));
   expect(bottom()).toBe(72);
+});
+
+test('a toast ends with its session, and a late answer shows none in the next', () => {
+  render(app());
+  const late = toast;
+  show('پاک شد.', 'green', { label: 'بازگردانی', onPress: () => {} });
+  act(() => void nextSession());
+  expect(screen.queryByText('پاک شد.')).toBeNull();
+  act(() => late('ثبت شد.'));
+  expect(screen.queryByText('ثبت شد.')).toBeNull();
+  show('خوش آمدید.');
+  screen.getByText('خوش آمدید.');
 });

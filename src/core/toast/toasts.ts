@@ -5,10 +5,16 @@ export interface ToastAction {
   onPress: () => void;
 }
 
-export interface Shown {
+export interface Toast {
   text: string;
   tone: ToneName;
   action: ToastAction | undefined;
+}
+
+export interface Shown {
+  toast: Toast;
+  /** It ends with the session that it was shown in. */
+  session: number;
   /** It has had its time and is fading. */
   leaving: boolean;
 }
@@ -17,6 +23,6 @@ export const FADE_IN = 150;
 export const FADE_OUT = 250;
 
 /** Long texts need longer to read, and an action needs time to be decided on. */
-export function showTime({ text, action }: Pick<Shown, 'text' | 'action'>): number {
+export function showTime({ text, action }: Pick<Toast, 'text' | 'action'>): number {
   return Math.min(9000, Math.max(action ? 7000 : 3500, 1500 + 60 * text.length));
 }

@@ -1,0 +1,2 @@
+export { Press, type PressProps } from './Press';
+export { OverPages, usePress } from './usePress';

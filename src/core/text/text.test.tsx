@@ -1,0 +1,39 @@
+import { render, screen } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { T } from './T';
+
+/** The marks as a reader of the test can see them. */
+const seen = (content: ReactNode) => {
+  render(<T testID="text">{content}</T>);
+  const words = (node: ReturnType<typeof screen.getByTestId>): string =>
+    node.children.map((child) => (typeof child === 'string' ? child : words(child))).join('');
+  return words(screen.getByTestId('text')).replaceAll('\u200f', '⟸').replaceAll('\u200e', '⟹');
+};
+
+test.each([
+  ['Osvix را نمی‌شناسد', '⟸Osvix را نمی‌شناسد'],
+  ['«Osvix» تمام شده', '⟸«Osvix» تمام شده'],
+  ['گرید A+ و B', 'گرید A+⟹ و B'],
+  ['NF ۶ | پوشش ۸۰٪', '⟸NF⟸ ۶ | پوشش ۸۰٪'],
+  ['Osvix: ۵', '⟸Osvix⟸: ۵'],
+  ['سه گرید A+ (۵ بار)', 'سه گرید A+⟹⟸ (۵ بار)'],
+  ['کد ZX-۲۰۴ و Osvix 40', 'کد ZX-۲۰۴ و Osvix 40'],
+  ['Osvix 40 | A+', 'Osvix 40 | A+'],
+  ['۱۲ ویزیت', '۱۲ ویزیت'],
+])('Persian text keeps its order around Latin words: %s', (text, marked) => {
+  expect(seen(text)).toBe(marked);
+});
+
+test('pieces count as one text', () => {
+  const complain = jest.spyOn(console, 'error');
+  const grade = 'A+';
+  expect(seen(['گرید ', grade, ' است'])).toBe('گرید A+⟹ است');
+  render(
+    <T testID="title">
+      {grade}
+      <T>{'  ۱۲'}</T>
+    </T>,
+  );
+  expect(screen.getByTestId('title').children[0]).toBe('\u200f');
+  expect(complain).not.toHaveBeenCalled();
+});
