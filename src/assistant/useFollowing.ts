@@ -92,6 +92,8 @@ export function useFollowing(last: Said | undefined, older = 0) {
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const at = place.current;
     const { contentOffset, layoutMeasurement, contentSize } = nativeEvent;
+    // What came below moved the end away, not the user: `onContentSizeChange` is about to tell.
+    if (contentSize.height > Math.max(at.content, at.visible) + 1) return;
     const atEnd = contentOffset.y + layoutMeasurement.height >= contentSize.height - NEAR;
     // On its way down the view passes places that aren't the end yet.
     at.moving = at.moving && !atEnd && contentOffset.y >= at.offset;

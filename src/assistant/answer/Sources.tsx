@@ -1,6 +1,6 @@
-import { router } from 'expo-router';
 import { Pressable, StyleSheet } from 'react-native';
 import { Row } from '@/core/layout';
+import { openPage } from '@/core/navigation';
 import { Icon, T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
 import { useUser } from '@/services/session';
@@ -36,7 +36,7 @@ function Source({ label, customer }: { label: string; customer: string }) {
       role={page ? 'link' : undefined}
       disabled={!page}
       hitSlop={touch}
-      onPress={() => page && router.push(page)}
+      onPress={() => page && openPage(page)}
       style={({ pressed }) => [styles.chip, { borderColor: c.line }, pressed && styles.pressed]}
     >
       <T v="small" muted={!page} color={page ? c.blue : undefined} style={styles.label}>

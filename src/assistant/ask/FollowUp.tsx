@@ -7,7 +7,7 @@ import { useApi, useRefetchOnFocus } from '@/core/reads';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import type { ChatHistory } from '../conversation/types';
-import { historyQuery } from '../conversation/useChat';
+import { historyQuery } from '../conversation/useHistory';
 import { ChatInput } from '../thread/ChatInput';
 import { useAskAssistant } from './useAskAssistant';
 
@@ -41,8 +41,8 @@ export function FollowUp(props: FollowUpProps) {
   });
   if (history.isError && !history.data) return null;
 
-  const { turns = [], starters = [] } = history.data ?? {};
-  const asked = turns.filter(({ role }) => role === 'user').length;
+  const starters = history.data?.starters ?? [];
+  const asked = (history.data?.turns ?? []).filter(({ role }) => role === 'user').length;
   const more = asked > 0 ? `ادامه گفتگو (${fa(asked)} پرسش) ←` : compact && 'پرسش دیگر ←';
   const ask = (q?: string) => {
     left.current = true;

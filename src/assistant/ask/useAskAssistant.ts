@@ -1,4 +1,4 @@
-import { router, useNavigation } from 'expo-router';
+import { openPage } from '@/core/navigation';
 
 export interface AskRequest {
   /** One output of the assistant or one record: a kind and an id, such as "visit:17". */
@@ -9,11 +9,7 @@ export interface AskRequest {
 }
 
 /** Opens the assistant. */
-export function useAskAssistant(): (request: AskRequest) => void {
-  const navigation = useNavigation();
-  return ({ about, customer, q }) => {
-    // a second tap would open it twice, and ask twice
-    if (!navigation.isFocused()) return;
-    router.push({ pathname: '/chat', params: { about, ...(customer && { customer }), ...(q && { q }) } });
-  };
-}
+export const useAskAssistant =
+  (): ((request: AskRequest) => void) =>
+  ({ about, customer, q }) =>
+    openPage({ pathname: '/chat', params: { about, ...(customer && { customer }), ...(q && { q }) } });

@@ -1,5 +1,5 @@
-import { answerKey, type Exchange, type Outcome } from './turns';
-import type { ChatAnswer, ChatHistory } from './types';
+import { answerKey, type ChatTurn, type Exchange, type Outcome, turnsBefore, UNKNOWN } from './turns';
+import type { ChatAnswer } from './types';
 
 /** What a screen knows of its conversation besides the history. */
 export interface Conversation {
@@ -9,19 +9,20 @@ export interface Conversation {
   asked: number;
   /** The next questions that the latest answer offers; null where those of the history are offered. */
   suggested: readonly string[] | null;
-  /** The last history of a conversation that was ended: the new one may still have to be read. */
-  ended: ChatHistory | undefined;
 }
 
-export const NEW: Conversation = { own: [], asked: 0, suggested: null, ended: undefined };
+export const NEW: Conversation = { own: [], asked: 0, suggested: null };
 
 export type ChatEvent =
-  | { type: 'asked'; question: string; known: number }
+  /** `sent`: how many turns the history has now, or `UNKNOWN`. */
+  | { type: 'asked'; question: string; sent: number }
   /** `key` is that of the answer. */
-  | { type: 'retried'; key: string }
+  | { type: 'retried'; key: string; sent: number }
   | { type: 'answered'; answer: ChatAnswer }
   | { type: 'failed'; error: string; stopped: boolean }
-  | { type: 'restarted'; history: ChatHistory | undefined };
+  /** The history that was awaited when something was asked. */
+  | { type: 'read'; stored: readonly ChatTurn[] }
+  | { type: 'restarted' };
 
 /** One question waits at a time, so whatever comes is about that one. */
 const settle = (own: readonly Exchange[], outcome: Outcome) =>
@@ -31,17 +32,20 @@ export function conversation(state: Conversation, event: ChatEvent): Conversatio
   const { own, asked } = state;
   switch (event.type) {
     case 'asked': {
-      const { question, known } = event;
-      const added: Exchange = { key: `t${asked}`, question, known, outcome: { state: 'pending' } };
+      const { question, sent } = event;
+      const outcome: Outcome = { state: 'pending' };
+      const added: Exchange = { key: `t${asked}`, question, first: sent, sent, outcome };
       return { ...state, own: [...own, added], asked: asked + 1 };
     }
-    case 'retried':
+    case 'retried': {
+      const { key, sent } = event;
       return {
         ...state,
         own: own.map((one) =>
-          answerKey(one) === event.key ? { ...one, outcome: { state: 'pending' } } : one,
+          answerKey(one) === key ? { ...one, sent, outcome: { state: 'pending' } } : one,
         ),
       };
+    }
     case 'answered': {
       const { answer } = event;
       return { ...state, own: settle(own, { state: 'done', r: answer }), suggested: answer.suggested ?? [] };
@@ -51,7 +55,16 @@ export function conversation(state: Conversation, event: ChatEvent): Conversatio
       const outcome: Outcome = { state: stopped ? 'stopped' : 'error', error };
       return { ...state, own: settle(own, outcome), suggested: null };
     }
+    case 'read':
+      return {
+        ...state,
+        own: own.map((one) => {
+          const before = turnsBefore(event.stored, one.question);
+          const known = (count: number) => (count === UNKNOWN ? before : count);
+          return { ...one, first: known(one.first), sent: known(one.sent) };
+        }),
+      };
     case 'restarted':
-      return { ...NEW, asked, ended: event.history };
+      return { ...NEW, asked };
   }
 }

@@ -1,17 +1,20 @@
-import { allTurns, type ChatTurn, type Exchange, type Outcome, storedTurns } from './turns';
+import { allTurns, type ChatTurn, type Exchange, type Outcome, storedTurns, UNKNOWN } from './turns';
 import type { StoredTurn } from './types';
 
 const asked = (id: number | null, text: string): StoredTurn => ({ id, role: 'user', text });
 const answered = (id: number | null, text: string): StoredTurn => ({ id, role: 'assistant', text });
-const own = (question: string, outcome: Outcome, known = 0): Exchange => ({
+/** `sent`: how many turns were stored before. */
+const own = (question: string, outcome: Outcome, sent = 0, first = sent): Exchange => ({
   key: 't0',
   question,
-  known,
+  first,
+  sent,
   outcome,
 });
 const done = (id: number): Outcome => ({ state: 'done', r: { id, answer: 'پاسخ' } });
 const pending: Outcome = { state: 'pending' };
 const lost: Outcome = { state: 'error', error: 'قطع شد' };
+const stopped: Outcome = { state: 'stopped', error: '' };
 
 const drawn = (turn: ChatTurn) =>
   turn.role === 'user' ? turn.text : turn.state === 'done' ? `= ${turn.r.answer}` : turn.state;
@@ -41,7 +44,7 @@ test.each<[what: string, stored: StoredTurn[], own: Exchange[], turns: string[]]
   [
     'a long question still waits: the server keeps its beginning',
     [...before, asked(3, 'ا'.repeat(1500))],
-    [own('ا'.repeat(1600), pending, Number.POSITIVE_INFINITY)],
+    [own('ا'.repeat(1600), pending, UNKNOWN)],
     ['قبلی', '= پاسخ قبلی', 'ا'.repeat(1600), 'pending'],
   ],
   [
@@ -63,9 +66,27 @@ test.each<[what: string, stored: StoredTurn[], own: Exchange[], turns: string[]]
     ['سلام', 'error', 'سلام', '= پاسخ'],
   ],
   [
+    'a stopped question is answered after all, while the same one waits',
+    [asked(3, 'سلام'), answered(4, 'رسید')],
+    [own('سلام', stopped), own('سلام', pending)],
+    ['سلام', '= رسید', 'سلام', 'pending'],
+  ],
+  [
+    'a question was sent again, and only then answered',
+    [...before, asked(3, 'سلام'), asked(4, 'سلام'), answered(5, 'پاسخ')],
+    [own('سلام', done(5), 3, 2)],
+    ['قبلی', '= پاسخ قبلی', 'سلام', '= پاسخ'],
+  ],
+  [
+    'both tries failed',
+    [...before, asked(3, 'سلام'), asked(4, 'سلام')],
+    [own('سلام', lost, 2)],
+    ['قبلی', '= پاسخ قبلی', 'سلام', 'error'],
+  ],
+  [
     'a stopped question, answered after the next one was asked',
     [asked(3, 'یک'), asked(4, 'دو'), answered(5, 'به یک'), answered(6, 'پاسخ')],
-    [own('یک', { state: 'stopped', error: '' }), own('دو', done(6))],
+    [own('یک', stopped), own('دو', done(6))],
     ['= به یک', 'یک', 'stopped', 'دو', '= پاسخ'],
   ],
 ])('%s', (_, stored, exchanges, turns) => {

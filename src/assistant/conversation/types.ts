@@ -14,21 +14,21 @@ export interface ChatScope {
 /** The answer of `/chat`. */
 export interface ChatHistory {
   /** The oldest first. */
-  turns?: StoredTurn[];
+  turns?: StoredTurn[] | null;
   /** Questions that are offered before anything is asked. */
-  starters?: string[];
+  starters?: string[] | null;
   about?: { label: string } | null;
   topic?: { label: string } | null;
   /** What a manager may choose as topic. */
-  topics?: { lines: string[]; provinces: string[]; products: string[] };
+  topics?: { lines?: string[] | null; provinces?: string[] | null; products?: string[] | null } | null;
 }
 
 export interface StoredTurn {
   id?: number | null;
   role: 'user' | 'assistant';
-  text: string;
-  sources?: string[];
-  actions?: ChatAction[];
+  text: string | null;
+  sources?: string[] | null;
+  actions?: ChatAction[] | null;
   table?: TableHead | null;
   feedback?: Rating;
 }
@@ -48,11 +48,11 @@ export interface Question extends ChatScope {
 export interface ChatAnswer {
   /** None where the server didn't store the answer. */
   id?: number | null;
-  answer: string;
-  sources?: string[];
-  suggested?: string[];
-  actions?: ChatAction[];
-  flags?: string[];
+  answer: string | null;
+  sources?: string[] | null;
+  suggested?: string[] | null;
+  actions?: ChatAction[] | null;
+  flags?: string[] | null;
   table?: ResultTable | null;
   /** Of a table that is fetched on demand. */
   tableHead?: TableHead | null;
@@ -62,15 +62,15 @@ export interface ChatAnswer {
 }
 
 export interface TableHead {
-  title: string;
-  total: number | string;
+  title?: string | null;
+  total?: number | string | null;
 }
 
 export type Cell = number | string | null;
 
 export interface ResultTable extends TableHead {
-  columns: string[];
-  rows: Cell[][];
+  columns?: string[] | null;
+  rows?: Cell[][] | null;
 }
 
 /** Something that an answer offers to do for the user. It goes back to the server as it came. */
@@ -78,7 +78,7 @@ export type ChatAction = OfferedFollowup | OfferedVisit;
 
 interface OfferedFollowup {
   type: 'add_followup';
-  action: string;
+  action: string | null;
   /** Days from today. */
   due_days?: number | null;
 }
@@ -86,7 +86,7 @@ interface OfferedFollowup {
 interface OfferedVisit {
   type: 'plan_visit';
   /** Days from today. */
-  days: number;
+  days?: number | null;
   label?: string | null;
   /** When it isn't the conversation's. */
   customer?: string | null;

@@ -109,6 +109,55 @@ test('an answer that comes with the history ends the wait, though its own call h
   expect(chat.current.busy).toBe(false);
 });
 
+test('an earlier answer to the same question, which the phone had not read yet, is not taken for the new one', async () => {
+  const first = renderHook(() => useChat({}));
+  await pass(1);
+  first.unmount();
+  const read = hold();
+  const chat = await open();
+  act(() => chat.current.ask('سلام'));
+  const earlier = [
+    { id: 3, role: 'user' as const, text: 'سلام' },
+    { id: 4, role: 'assistant' as const, text: 'پاسخ دیروز' },
+  ];
+  await read.answer({ turns: [...(history.turns ?? []), ...earlier] });
+  expect(states(chat.current.turns)).toEqual(['سلام', 'done', 'سلام', 'pending']);
+  await end.answer({ id: '6', answer: 'پاسخ امروز' } as never);
+  expect(chat.current.turns.at(-1)).toMatchObject({ r: { answer: 'پاسخ امروز' } });
+});
+
+test('a conversation that is opened again shows what was asked last, before the server has told it', async () => {
+  const first = renderHook(() => useChat({}));
+  await pass(1);
+  act(() => first.result.current.ask('سلام'));
+  first.unmount();
+  await end.answer({ id: 4, answer: 'پاسخ', actions: null, table: null });
+  hold();
+  const chat = await open();
+  expect(chat.current.turns).toMatchObject([{}, {}, { text: 'سلام' }, { r: { id: 4, answer: 'پاسخ' } }]);
+});
+
+test('an answer that was still coming when the user left is looked for until it is there', async () => {
+  const asked = [...(history.turns ?? []), { id: 3, role: 'user' as const, text: 'سلام' }];
+  get.mockResolvedValue({ turns: asked });
+  const chat = await open();
+  expect(states(chat.current.turns)).toEqual(['سلام', 'awaited']);
+  await pass(4_000);
+  expect(get).toHaveBeenCalledTimes(2);
+  get.mockResolvedValue({ turns: [...asked, { id: 4, role: 'assistant', text: 'رسید' }] });
+  await pass(4_000);
+  expect(states(chat.current.turns)).toEqual(['سلام', 'done']);
+  await pass(60_000);
+  expect(get).toHaveBeenCalledTimes(3);
+});
+
+test('what the server keeps of a conversation that was started afresh still shows', async () => {
+  const chat = await open();
+  act(() => void chat.current.restart());
+  await end.answer({});
+  expect(chat.current.turns).toHaveLength(2);
+});
+
 test('nothing is asked while a conversation ends, and the old one is gone even when the new one cannot be read', async () => {
   const chat = await open();
   act(() => chat.current.ask('سلام'));

@@ -1,10 +1,12 @@
-import { useEffect, useReducer, useRef, useState } from 'react';
-import { api, type Query } from '@/core/client';
-import { type ApiRead, useApi } from '@/core/reads';
+import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { api, whileItLasts } from '@/core/client';
+import { type ApiRead, changeRead } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { conversation, NEW } from './conversation';
-import { allTurns, type ChatTurn, LONGEST_QUESTION, storedTurns } from './turns';
+import { allTurns, answerKey, type ChatTurn, LONGEST_QUESTION, storedTurns, UNKNOWN } from './turns';
 import type { ChatAnswer, ChatHistory, ChatScope, Question } from './types';
+import { historyQuery, useHistory } from './useHistory';
+import { withAnswer } from './withAnswer';
 
 export interface ChatGiven extends Partial<ChatScope> {
   /** Goes with each question; it doesn't name the conversation. */
@@ -36,15 +38,24 @@ export interface Chat {
 export function useChat(given: ChatGiven, context?: () => unknown): Chat {
   const { customer = '', rep = '', about = '', topic = '', period, draft } = given;
   const scope: ChatScope = { customer, rep, about, topic };
-  const history = useApi<ChatHistory>('/chat', historyQuery(scope, draft), { onOpen: 'read' });
-  const [{ own, suggested, ended }, tell] = useReducer(conversation, NEW);
+  const query = historyQuery(scope, draft);
+  const { history, looking } = useHistory(query);
+  const [{ own, suggested }, tell] = useReducer(conversation, NEW);
   const [restarting, setRestarting] = useState(false);
   // Known at once: a second tap can come before the next drawing.
   const running = useRef<AbortController>(null);
 
   const latest = history.data;
   // made apart from the rest, so that a question doesn't draw all earlier answers anew
-  const stored = storedTurns((latest !== ended && latest?.turns) || []);
+  const stored = storedTurns(latest?.turns ?? []);
+
+  const isCurrent = latest !== undefined && !history.isFetching && !history.isError;
+  const sent = isCurrent ? stored.length : UNKNOWN;
+  const isUnsure = own.some((one) => one.sent === UNKNOWN);
+  const learn = useEffectEvent(() => tell({ type: 'read', stored }));
+  useEffect(() => {
+    if (isUnsure && isCurrent) learn();
+  }, [isUnsure, isCurrent]);
 
   const send = (text: string) => {
     const control = new AbortController();
@@ -59,24 +70,26 @@ export function useChat(given: ChatGiven, context?: () => unknown): Chat {
       running.current = null;
       tell({ type: 'failed', error: errorText(error), stopped: control.signal.aborted });
     };
-    api.post<ChatAnswer>('/chat', question, control.signal).then((answer) => {
+    whileItLasts(api.post<ChatAnswer>('/chat', question, control.signal)).then((answer) => {
       // an answer that was cut off on its way has no text
-      if (answer.answer === undefined) return failed(answer);
+      if (answer?.answer === undefined) return failed(answer);
       running.current = null;
       tell({ type: 'answered', answer });
+      // the screen may be gone: the next one begins with what the phone holds
+      changeRead('/chat', query, withAnswer(question.question, answer));
     }, failed);
   };
 
   const ask = (text: string) => {
     const question = text.trim();
     if (!question || running.current) return;
-    tell({ type: 'asked', question, known: latest ? stored.length : Number.POSITIVE_INFINITY });
+    tell({ type: 'asked', question, sent });
     send(question);
   };
 
   const retry = (key: string, question: string) => {
     if (running.current) return;
-    tell({ type: 'retried', key });
+    tell({ type: 'retried', key, sent });
     send(question);
   };
 
@@ -84,13 +97,11 @@ export function useChat(given: ChatGiven, context?: () => unknown): Chat {
     if (running.current) return Promise.resolve();
     running.current = new AbortController();
     setRestarting(true);
-    return api
-      .post('/chat/new', scope)
-      .then(async () => {
-        tell({ type: 'restarted', history: latest });
-        // A first read can't be called off: it is waited for, since it may tell of the old conversation.
-        if (!latest) await history.refetch();
-        await history.refetch();
+    return whileItLasts(api.post('/chat/new', scope))
+      .then(() => {
+        tell({ type: 'restarted' });
+        changeRead<ChatHistory>('/chat', query, (copy) => ({ ...copy, turns: [] }));
+        return history.refetch();
       })
       .finally(() => {
         running.current = null;
@@ -98,15 +109,17 @@ export function useChat(given: ChatGiven, context?: () => unknown): Chat {
       });
   };
 
-  const turns = allTurns(stored, own);
-  const asking = own.some(({ outcome }) => outcome.state === 'pending');
-  const answered = asking && !turns.some((turn) => turn.role === 'answer' && turn.state === 'pending');
+  const turns = allTurns(stored, own, looking);
+  const waiting = own.find(({ outcome }) => outcome.state === 'pending');
+  const answered =
+    waiting &&
+    turns.some((turn) => turn.key === answerKey(waiting) && turn.role === 'answer' && turn.state === 'done');
   useEffect(() => {
     // The answer came with the history. The call for it may hang for good on a connection that is gone.
     if (answered) running.current?.abort();
   }, [answered]);
 
-  const busy = restarting || asking;
+  const busy = restarting || waiting !== undefined;
   return {
     history,
     turns,
@@ -121,12 +134,3 @@ export function useChat(given: ChatGiven, context?: () => unknown): Chat {
     label: latest?.about?.label,
   };
 }
-
-/** The same for every reader of a conversation, so that they share its copy in the cache. */
-export const historyQuery = ({ customer, rep, about, topic }: ChatScope, draft = false): Query => ({
-  customer,
-  rep,
-  about,
-  ...(topic && { topic }),
-  ...(draft && { draft: true }),
-});

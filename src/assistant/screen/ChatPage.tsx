@@ -99,7 +99,7 @@ export function ChatPage({ address, typedRef, change, setPeriod, forgetQuestion 
               </T>
               {history.isPending && <Loading />}
               {history.isError && <ErrorView error={history.error} retry={history.refetch} />}
-              {isRead && turns.length === 0 && (
+              {isRead && !history.isFetching && turns.length === 0 && (
                 <T muted>هنوز پرسشی نپرسیده‌اید؛ یکی از پرسش‌های زیر را بزنید یا بنویسید.</T>
               )}
               <ChatThread

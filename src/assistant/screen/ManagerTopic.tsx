@@ -1,9 +1,9 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { Button, Segmented, Select } from '@/core/controls';
 import { PERIODS, periodLabel } from '@/core/kpi';
 import { Card } from '@/core/layout';
-import { splitRef } from '@/services/customers';
+import { openPage } from '@/core/navigation';
+import { CustomerPicker, splitRef } from '@/services/customers';
 import type { ChatHistory } from '../conversation/types';
 import { type ChangeScope, type ChatAddress, type TopicKind, topicKind } from './address';
 import { Limits } from './Limits';
@@ -35,7 +35,9 @@ export function ManagerTopic({ address, history, change, setPeriod }: ManagerTop
   const kind = topicKind(address);
   const [shown, setShown] = useState(kind);
   const period = periodLabel(address.period) ? address.period : '30';
-  const { lines = [], provinces = [], products = [] } = history?.topics ?? {};
+  const lines = history?.topics?.lines ?? [];
+  const provinces = history?.topics?.provinces ?? [];
+  const products = history?.topics?.products ?? [];
   const areas = [
     ...(lines.length > 1 ? lines.map((name) => ({ value: `line:${name}`, label: `لاین ${name}` })) : []),
     ...(provinces.length > 1
@@ -52,14 +54,14 @@ export function ManagerTopic({ address, history, change, setPeriod }: ManagerTop
           <Button
             small
             title="پرونده مشتری"
-            onPress={() => router.push({ pathname: '/customer/[ctype]/[cid]', params: ref })}
+            onPress={() => openPage({ pathname: '/customer/[ctype]/[cid]', params: ref })}
           />
         )}
         {kind === 'rep' && (
           <Button
             small
             title="پرونده مدرپ"
-            onPress={() => router.push({ pathname: '/admin/rep/[rid]', params: { rid: rep } })}
+            onPress={() => openPage({ pathname: '/admin/rep/[rid]', params: { rid: rep } })}
           />
         )}
       </TopicHead>
@@ -68,8 +70,7 @@ export function ManagerTopic({ address, history, change, setPeriod }: ManagerTop
         options={[
           { id: 'team', label: 'کل تیم' },
           { id: 'rep', label: 'مدرپ' },
-          // a customer is chosen on the customer's page
-          ...(kind === 'customer' ? [{ id: 'customer' as const, label: 'مشتری' }] : []),
+          { id: 'customer', label: 'مشتری' },
           { id: 'product', label: 'محصول' },
           ...(areas.length > 0 ? [{ id: 'area' as const, label: 'لاین / استان' }] : []),
         ]}
@@ -79,6 +80,14 @@ export function ManagerTopic({ address, history, change, setPeriod }: ManagerTop
         }}
       />
       {shown === 'rep' && <RepSelect label="مدرپ" value={rep} onChange={(id) => change({ rep: id })} />}
+      {shown === 'customer' && (
+        <CustomerPicker
+          label="مشتری (پزشک، داروخانه، مرکز …)"
+          placeholder="نام را بنویسید…"
+          value={null}
+          onChange={(picked) => picked && change({ customer: picked.id })}
+        />
+      )}
       {shown === 'product' && (
         <Select
           label="محصول"

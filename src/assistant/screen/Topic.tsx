@@ -1,9 +1,9 @@
-import { router } from 'expo-router';
 import { path } from '@/core/client';
 import { Button } from '@/core/controls';
 import { Card } from '@/core/layout';
+import { openPage } from '@/core/navigation';
 import { useApi } from '@/core/reads';
-import { type CustomerHead, splitRef } from '@/services/customers';
+import { type CustomerHead, CustomerPicker, splitRef } from '@/services/customers';
 import type { ChatScope } from '../conversation/types';
 import type { ChangeScope } from './address';
 import { Limits } from './Limits';
@@ -38,11 +38,20 @@ export function Topic({ scope: { customer, rep, about }, isRep, label, change }:
           <Button
             small
             title="پرونده مشتری"
-            onPress={() => router.push({ pathname: '/customer/[ctype]/[cid]', params: ref })}
+            onPress={() => openPage({ pathname: '/customer/[ctype]/[cid]', params: ref })}
           />
         )}
       </TopicHead>
-      {!isRep && <RepSelect label="پرسش درباره یک مدرپ" value={rep} onChange={(id) => change({ rep: id })} />}
+      {isRep ? (
+        <CustomerPicker
+          label="پرسش درباره یک مشتری (پزشک، داروخانه، مرکز …)"
+          placeholder="نام را بنویسید…"
+          value={null}
+          onChange={(picked) => picked && change({ customer: picked.id })}
+        />
+      ) : (
+        <RepSelect label="پرسش درباره یک مدرپ" value={rep} onChange={(id) => change({ rep: id })} />
+      )}
       <Limits isRep={isRep} />
     </Card>
   );

@@ -18,9 +18,9 @@ export function FeedbackCard({ f }: { f: SupportFeedback }) {
         <T bold color={c.green} style={styles.title}>
           بازخورد ثبت شد
         </T>
-        <Badge label={f.kind_fa} tone={TONES[f.kind]} />
+        {f.kind_fa && <Badge label={f.kind_fa} tone={TONES[f.kind]} />}
       </View>
-      <T v="small" numberOfLines={4}>{`«${f.text}»`}</T>
+      {f.text && <T v="small" numberOfLines={4}>{`«${f.text}»`}</T>}
       <T v="xs" muted>
         {about.filter(Boolean).join(' | ')}
       </T>

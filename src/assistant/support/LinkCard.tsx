@@ -19,7 +19,7 @@ export function LinkCard({ link }: { link: SupportLink }) {
   return (
     <Pressable
       role="link"
-      aria-label={`${link.sub}: ${link.title}`}
+      aria-label={[link.sub, link.title].filter(Boolean).join(': ')}
       onPress={open}
       style={({ pressed }) => [
         styles.card,
@@ -37,9 +37,11 @@ export function LinkCard({ link }: { link: SupportLink }) {
         <T v="small" numberOfLines={2} style={styles.title}>
           {link.title}
         </T>
-        <T v="xs" muted numberOfLines={1}>
-          {link.sub}
-        </T>
+        {link.sub && (
+          <T v="xs" muted numberOfLines={1}>
+            {link.sub}
+          </T>
+        )}
       </View>
       <Icon name="open-in-new" size={18} />
     </Pressable>

@@ -35,17 +35,18 @@ export function MessageList({ items, busy, onResend, question }: MessageListProp
     if (!isQuestion(item)) return <BotMessage key={item.key} message={item.message} />;
     return (
       <View key={item.key} ref={item === asked ? question : undefined}>
-        <UserBubble text={item.message.text} />
+        <UserBubble text={item.message.text ?? ''} />
       </View>
     );
   });
 }
 
-function BotMessage({ message: { text, feedback, links } }: { message: SupportMessage }) {
+function BotMessage({ message }: { message: SupportMessage }) {
+  const links = message.links ?? [];
   return (
     <BotBubble>
-      <AnswerText text={text} />
-      {feedback.map((f) => (
+      <AnswerText text={message.text ?? ''} />
+      {(message.feedback ?? []).map((f) => (
         <FeedbackCard key={f.id} f={f} />
       ))}
       {links.length > 0 && (

@@ -19,7 +19,7 @@ export function ThreadRow({ t, on, last, onPress }: ThreadRowProps) {
       start={<Icon name={on ? 'chat-processing' : 'chat-outline'} color={on ? c.teal : c.muted} />}
       title={
         <T v="small" bold={on} numberOfLines={1}>
-          {t.title}
+          {t.title || 'گفتگو'}
         </T>
       }
       meta={

@@ -24,6 +24,7 @@ interface WelcomeProps {
 export function Welcome({ home, onSend, onFeedback, onOpen, onAllThreads }: WelcomeProps) {
   const { c } = useTheme();
   const user = useUser();
+  const threads = home?.threads ?? [];
   return (
     <>
       <View style={styles.head}>
@@ -43,7 +44,7 @@ export function Welcome({ home, onSend, onFeedback, onOpen, onAllThreads }: Welc
         </T>
         {home ? (
           <Row wrap>
-            {home.starters.map((text) => (
+            {(home.starters ?? []).map((text) => (
               <Suggestion
                 key={text}
                 text={text}
@@ -75,9 +76,7 @@ export function Welcome({ home, onSend, onFeedback, onOpen, onAllThreads }: Welc
         </Row>
       </Card>
 
-      {home && home.threads.length > 0 && (
-        <RecentThreads threads={home.threads} onOpen={onOpen} onAll={onAllThreads} />
-      )}
+      {threads.length > 0 && <RecentThreads threads={threads} onOpen={onOpen} onAll={onAllThreads} />}
 
       <T v="xs" muted center>
         پشتیبانی به داده‌های کاری شما (ویزیت‌ها، پزشکان، عدد‌ها) دسترسی ندارد؛ برای آنها «دستیار هوشمند» را

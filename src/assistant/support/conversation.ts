@@ -84,7 +84,7 @@ export function conversationAfter(state: Conversation, event: SupportEvent): Con
         ...state,
         thread: thread_id,
         items: [...items.slice(0, -1), itemOf(answer)],
-        suggested,
+        suggested: suggested ?? [],
         sending: false,
         quota: { used, cap },
       };
@@ -102,7 +102,7 @@ export function conversationAfter(state: Conversation, event: SupportEvent): Con
     case 'opened': {
       if (event.opening !== state.opening) return state;
       const { id, messages, suggested } = event.detail;
-      return { ...state, thread: id, items: messages.map(itemOf), suggested, opening: null };
+      return { ...state, thread: id, items: messages.map(itemOf), suggested: suggested ?? [], opening: null };
     }
     case 'notOpened':
       return event.opening === state.opening ? { ...state, opening: null } : state;

@@ -1,7 +1,7 @@
 /** One of the user's conversations with the support bot, as listed. */
 export interface SupportThread {
   id: number;
-  title: string;
+  title: string | null;
   /** How many messages it holds. */
   n: number;
   updated_at: string;
@@ -16,7 +16,7 @@ export interface SupportLink {
   /** A whole address, or one that joins the server's. */
   url: string;
   title: string;
-  sub: string;
+  sub?: string | null;
 }
 
 /** A fault, a wish or a complaint that the bot recorded for the people who make the app. */
@@ -24,8 +24,8 @@ export interface SupportFeedback {
   id: number;
   /** "bug", "suggestion" or another one. */
   kind: string;
-  kind_fa: string;
-  text: string;
+  kind_fa?: string | null;
+  text?: string | null;
   /** The part of the app that it is about. */
   screen?: string | null;
 }
@@ -35,10 +35,10 @@ export interface SupportMessage {
   id: number;
   /** "user"; everything else is the bot. */
   role: string;
-  text: string;
+  text: string | null;
   created_at: string;
-  links: SupportLink[];
-  feedback: SupportFeedback[];
+  links?: SupportLink[] | null;
+  feedback?: SupportFeedback[] | null;
 }
 
 /** How many answers the user got today, and how many there are in a day. */
@@ -49,15 +49,15 @@ export interface Quota {
 
 /** The answer of `/support`. */
 export interface SupportHome extends Quota {
-  starters: string[];
-  threads: SupportThread[];
+  starters?: string[] | null;
+  threads?: SupportThread[] | null;
 }
 
 /** The answer of `/support/threads/{id}`. */
 export interface SupportThreadDetail {
   id: number;
   messages: SupportMessage[];
-  suggested: string[];
+  suggested?: string[] | null;
 }
 
 /** What `/support/messages` takes. */
@@ -73,5 +73,5 @@ export interface SupportQuestion {
 export interface SupportReply extends Quota {
   thread_id: number;
   answer: SupportMessage;
-  suggested: string[];
+  suggested?: string[] | null;
 }

@@ -13,21 +13,23 @@ import type { ResultTable } from '../conversation/types';
 import { chartRows } from './chartRows';
 import { csvName, toCsv } from './csv';
 import { ResultRows } from './ResultRows';
+import { wholeTable } from './wholeTable';
 
 /** So many rows show before the user asks for all. */
 const FIRST_ROWS = 8;
 
 /** Rows that the server found for a question. */
 export function ChatTableView({ t }: { t: ResultTable }) {
-  const { title, total, columns, rows } = t;
+  const table = wholeTable(t);
+  const { title, total, columns, rows } = table;
   const toast = useToast();
   const [charted, setCharted] = useState(false);
   const [whole, setWhole] = useState(false);
   const [saving, run] = useOneAtATime();
-  const chart = chartRows(t);
+  const chart = chartRows(table);
 
   const save = () =>
-    run(() => saveText(csvName(title), toCsv(t)).catch((error) => toast(errorText(error), 'red')));
+    run(() => saveText(csvName(title), toCsv(table)).catch((error) => toast(errorText(error), 'red')));
 
   return (
     <View style={styles.table}>

@@ -1,5 +1,6 @@
-import type { Cell, ResultTable } from '../conversation/types';
+import type { Cell } from '../conversation/types';
 import { cellNumber } from './cells';
+import type { WholeTable } from './wholeTable';
 
 /**
  * What begins like this a spreadsheet runs as a formula, and the texts come from whoever filled in a form.
@@ -17,7 +18,7 @@ function field(cell: Cell | undefined): string {
 }
 
 /** The whole table, with the mark by which spreadsheets know its encoding. */
-export function toCsv({ columns, rows }: ResultTable): string {
+export function toCsv({ columns, rows }: WholeTable): string {
   const lines = [columns, ...rows].map((line) => columns.map((_, place) => field(line[place])).join(','));
   return `\ufeff${lines.join('\r\n')}`;
 }

@@ -1,9 +1,10 @@
-import type { Cell, ResultTable } from '../conversation/types';
+import type { Cell } from '../conversation/types';
 import { cellNumber } from './cells';
 import { chartRows } from './chartRows';
 import { csvName, toCsv } from './csv';
+import type { WholeTable } from './wholeTable';
 
-const table = (rows: Cell[][], columns = rows[0]?.map((_, at) => `ستون ${at + 1}`) ?? []): ResultTable => ({
+const table = (rows: Cell[][], columns = rows[0]?.map((_, at) => `ستون ${at + 1}`) ?? []): WholeTable => ({
   title: '',
   total: rows.length,
   columns,

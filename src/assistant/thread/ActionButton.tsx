@@ -1,37 +1,49 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { api } from '@/core/client';
+import { api, whileItLasts } from '@/core/client';
 import { Button, useOneAtATime } from '@/core/controls';
 import { errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import type { ChatAction } from '../conversation/types';
 import { actionTitle } from './actionTitle';
+import { useTakenAction } from './takenActions';
 
 /** Takes an offered action over: a text when it is done with it, else nothing. */
 export type OnAction = (action: ChatAction) => string | false | undefined;
 
 interface ActionButtonProps {
   action: ChatAction;
+  /** Names it among all that were ever offered; null where the server didn't store the answer. */
+  name: string | null;
   /** The conversation's, or empty. */
   customer: string;
   onAction: OnAction | undefined;
 }
 
+const send = async (customer: string, action: ChatAction): Promise<string> => {
+  const { message } = await whileItLasts(
+    api.post<{ message?: string | null }>('/chat/action', { customer, action }),
+  );
+  return message || 'انجام شد.';
+};
+
 /** Works once: what came of it takes the button's place. */
-export function ActionButton({ action, customer, onAction }: ActionButtonProps) {
+export function ActionButton({ action, name, customer, onAction }: ActionButtonProps) {
   const { c } = useTheme();
-  const [end, setEnd] = useState<{ ok: boolean; text: string } | null>(null);
+  const taken = useTakenAction(name);
+  const [ended, setEnd] = useState<{ ok: boolean; text: string } | null>(null);
+  const end = taken.end ? { ok: true, text: taken.end } : ended;
   const [busy, run] = useOneAtATime();
 
   const press = () => {
-    const taken = onAction?.(action);
-    if (taken) return setEnd({ ok: true, text: taken });
+    const handled = onAction?.(action);
+    if (handled) return setEnd({ ok: true, text: handled });
     const whose = (action.type === 'plan_visit' && action.customer) || customer;
     if (!whose) return setEnd({ ok: false, text: 'این اقدام به مشتری مشخص نیاز دارد.' });
     run(() =>
-      api.post<{ message: string }>('/chat/action', { customer: whose, action }).then(
-        ({ message }) => setEnd({ ok: true, text: message }),
+      taken.take(send(whose, action)).then(
+        (text) => setEnd({ ok: true, text }),
         (error) => setEnd({ ok: false, text: errorText(error) }),
       ),
     );
@@ -45,7 +57,7 @@ export function ActionButton({ action, customer, onAction }: ActionButtonProps) 
     );
   return (
     <View style={styles.start}>
-      <Button small title={actionTitle(action)} busy={busy} onPress={press} />
+      <Button small title={actionTitle(action)} busy={busy || taken.busy} onPress={press} />
     </View>
   );
 }

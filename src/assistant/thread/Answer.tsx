@@ -17,10 +17,11 @@ interface AnswerProps {
 
 /** Stands as it is while more is asked. */
 export const Answer = memo(function Answer({ r, customer, onAction }: AnswerProps) {
-  const { id, answer, blocked, table, tableHead, actions = [], sources = [], feedback } = r;
+  const { id, blocked, table, tableHead, feedback } = r;
+  const text = r.answer ?? '';
   return (
     <Bubble>
-      <AnswerText text={answer} />
+      <AnswerText text={text} />
       {blocked && (
         <T v="small" muted>
           این پاسخ به دلیل قواعد محتوای علمی جایگزین شد و برای مدیر ثبت می‌شود.
@@ -31,12 +32,18 @@ export const Answer = memo(function Answer({ r, customer, onAction }: AnswerProp
       ) : (
         tableHead && id != null && <SavedTable id={id} head={tableHead} />
       )}
-      {actions.map((action, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: an answer's actions never change
-        <ActionButton key={index} action={action} customer={customer} onAction={onAction} />
+      {(r.actions ?? []).filter(Boolean).map((action, index) => (
+        <ActionButton
+          // biome-ignore lint/suspicious/noArrayIndexKey: an answer's actions never change
+          key={index}
+          action={action}
+          name={id == null ? null : `${id}.${index}`}
+          customer={customer}
+          onAction={onAction}
+        />
       ))}
-      <Sources items={sources} customer={customer} />
-      <AnswerTools id={id} text={answer} feedback={feedback} />
+      <Sources items={(r.sources ?? []).filter(Boolean)} customer={customer} />
+      <AnswerTools id={id} text={text} feedback={feedback} />
     </Bubble>
   );
 });

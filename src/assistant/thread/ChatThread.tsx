@@ -35,6 +35,7 @@ export function ChatThread(props: ChatThreadProps) {
         <View key={turn.key} ref={turn === asked ? askedRef : undefined}>
           {turn.role === 'user' && <Bubble role={turn.role} text={turn.text} />}
           {turn.role === 'answer' && turn.state === 'pending' && <Pending stop={onStop} />}
+          {turn.role === 'answer' && turn.state === 'awaited' && <Pending />}
           {turn.role === 'answer' && turn.state === 'done' && (
             <Answer r={turn.r} customer={customer} onAction={onAction} />
           )}

@@ -8,7 +8,7 @@ import { useTheme } from '@/core/theme';
 import { Bubble } from '../answer/Bubble';
 
 /** An answer that the server still works on. */
-export function Pending({ stop }: { stop: (() => void) | undefined }) {
+export function Pending({ stop }: { stop?: () => void }) {
   const { c } = useTheme();
   return (
     <Bubble>

@@ -37,7 +37,7 @@ export function SavedTable({ id, head }: SavedTableProps) {
         small
         kind="ghost"
         icon="table"
-        title={`نمایش جدول «${head.title || 'نتیجه'}» (${fa(head.total)} ردیف)`}
+        title={`نمایش جدول «${head.title || 'نتیجه'}»${head.total == null ? '' : ` (${fa(head.total)} ردیف)`}`}
         busy={busy}
         onPress={fetch}
       />

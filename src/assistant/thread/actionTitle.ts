@@ -8,7 +8,10 @@ function dayName(days: number): string {
 
 /** What the button of an offered action says. */
 export function actionTitle(offer: ChatAction): string {
-  if (offer.type !== 'add_followup') return `📅 ${offer.label || 'افزودن به برنامه'}: ${dayName(offer.days)}`;
+  if (offer.type !== 'add_followup') {
+    const { label, days } = offer;
+    return `📅 ${label || 'افزودن به برنامه'}${days == null ? '' : `: ${dayName(days)}`}`;
+  }
   const { action, due_days } = offer;
-  return `➕ پیگیری: ${action}${due_days == null ? '' : ` (${fa(due_days)} روز)`}`;
+  return `➕ پیگیری${action ? `: ${action}` : ''}${due_days == null ? '' : ` (${fa(due_days)} روز)`}`;
 }

@@ -9,6 +9,8 @@ import { actionTitle } from './actionTitle';
 const post = jest.spyOn(api, 'post');
 const mockToast = jest.fn();
 jest.mock('@/core/toast', () => ({ useToast: () => mockToast }));
+jest.mock('@/services/session', () => ({ useUser: () => ({ id: '7' }) }));
+jest.mock('@/platform/files', () => ({ files: { readText: async () => null, writeText: async () => {} } }));
 
 beforeEach(() => {
   mockToast.mockReset();
@@ -25,6 +27,7 @@ test.each<[ChatAction, string]>([
   [{ type: 'add_followup', action: 'تماس' }, '➕ پیگیری: تماس'],
   [visit, '📅 افزودن به برنامه: امروز'],
   [{ ...visit, days: 1, label: 'دکتر کریمی' }, '📅 دکتر کریمی: فردا'],
+  [{ type: 'plan_visit', label: 'دکتر کریمی' }, '📅 دکتر کریمی'],
   [{ ...visit, days: 4 }, `📅 افزودن به برنامه: ${jdate(addDays(isoDay(), 4), true)}`],
 ])('%j', (action, title) => {
   expect(actionTitle(action)).toBe(title);
@@ -35,7 +38,7 @@ test.each<[what: string, action: ChatAction, customer: string, asked: string | n
   ['for a customer of its own', { ...visit, customer: 'pharmacy:2' }, '', 'pharmacy:2', '✓ ثبت شد.'],
   ['for nobody', visit, '', null, '⚠️ این اقدام به مشتری مشخص نیاز دارد.'],
 ])('an offered action %s', async (_, action, customer, asked, end) => {
-  render(<ActionButton action={action} customer={customer} onAction={() => false} />);
+  render(<ActionButton name={null} action={action} customer={customer} onAction={() => false} />);
   await press(actionTitle(action));
   screen.getByText(end);
   expect(screen.queryByRole('button')).toBeNull();
@@ -43,10 +46,37 @@ test.each<[what: string, action: ChatAction, customer: string, asked: string | n
 });
 
 test('an action that its screen takes over is not sent', async () => {
-  render(<ActionButton action={followup} customer="doctor:5" onAction={() => 'در فرم است.'} />);
+  render(<ActionButton name="7.0" action={followup} customer="doctor:5" onAction={() => 'در فرم است.'} />);
   await press(actionTitle(followup));
   screen.getByText('✓ در فرم است.');
   expect(post).not.toHaveBeenCalled();
+});
+
+test('an action that was taken is not offered again, nor while its answer is on its way', async () => {
+  let answer = (_: unknown) => {};
+  post.mockImplementationOnce(
+    () =>
+      new Promise((resolve) => {
+        answer = resolve;
+      }),
+  );
+  const offer = <ActionButton name="12.0" action={visit} customer="doctor:5" onAction={undefined} />;
+  const open = async () => {
+    const { unmount } = render(offer);
+    await act(async () => {});
+    return unmount;
+  };
+  const leave = await open();
+  await press(actionTitle(visit));
+  leave();
+
+  const leaveAgain = await open();
+  await press(actionTitle(visit));
+  expect(post).toHaveBeenCalledTimes(1);
+  leaveAgain();
+  await act(async () => answer({ message: 'در برنامه است.' }));
+  await open();
+  screen.getByText('✓ در برنامه است.');
 });
 
 test('one rating at a time, and a failed one is taken back', async () => {

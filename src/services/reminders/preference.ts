@@ -11,7 +11,7 @@ export const preferenceReady = readPref('reminders').then((stored) => {
 
 export const remindersOn = on.now;
 
-export const useRemindersOn = on.use;
+export const useRemindersOn = on.useNow;
 
 export function setRemindersOn(next: boolean): void {
   chosen = true;

@@ -8,7 +8,6 @@ import { useAuth } from '@/services/session';
 import { cancel, Reminders, RemindersCard, schedule } from '.';
 import { setRemindersOn } from './preference';
 
-jest.mock('@/platform/build-settings', () => ({ serverAddress: 'https://zelvan.test', updatesOn: false }));
 jest.mock('@/platform/notifications', () => ({ notifications: {} }));
 jest.mock('@/services/session', () => ({ useAuth: jest.fn() }));
 jest.mock('@/core/theme', () => ({

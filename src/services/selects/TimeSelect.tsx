@@ -9,9 +9,10 @@ export interface TimeSelectProps {
   /** Such as "07:30"; empty for no time. */
   value: string;
   onChange: (time: string) => void;
+  error?: string | null;
 }
 
-export function TimeSelect({ label = 'ساعت', value, onChange }: TimeSelectProps) {
+export function TimeSelect({ label = 'ساعت', value, onChange, error }: TimeSelectProps) {
   return (
     <Select
       label={label}
@@ -19,6 +20,7 @@ export function TimeSelect({ label = 'ساعت', value, onChange }: TimeSelectPr
       options={timeOptions(value)}
       placeholder={NONE}
       allowEmpty={NONE}
+      error={error}
       onChange={(time) => onChange(time ?? '')}
     />
   );

@@ -4,7 +4,6 @@ import { dropRead } from '@/core/reads';
 import { useUser } from '@/services/session';
 import { useShownRep } from './useShownRep';
 
-jest.mock('@/platform/build-settings', () => ({ serverAddress: 'https://zelvan.test', updatesOn: false }));
 jest.mock('@/services/session', () => ({ useUser: jest.fn() }));
 
 const get = jest.spyOn(api, 'get');

@@ -32,7 +32,7 @@ interface MenuRowProps {
   last?: boolean;
 }
 
-export function MenuRow({ item: { href, icon, label, sub, badge = 0 }, last }: MenuRowProps) {
+export function MenuRow({ item: { href, icon, label, sub, badge }, last }: MenuRowProps) {
   const { c } = useTheme();
   return (
     <ListRow
@@ -41,7 +41,7 @@ export function MenuRow({ item: { href, icon, label, sub, badge = 0 }, last }: M
       title={label}
       meta={sub}
       end={
-        badge > 0 && (
+        !!badge && (
           <Row>
             <Badge tone="red" label={fa(badge)} />
             <Icon name="chevron-left" size={18} />

@@ -1,6 +1,6 @@
-import { router } from 'expo-router';
 import { Pressable } from 'react-native';
 import { Columns, Screen } from '@/core/layout';
+import { openPage } from '@/core/navigation';
 import { Icon, T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import { RemindersCard } from '@/services/reminders';
@@ -58,7 +58,7 @@ function RepCard() {
   return (
     <Pressable
       role="link"
-      onPress={() => router.push('/profile')}
+      onPress={() => openPage('/profile')}
       style={({ pressed }) => pressed && { opacity: 0.7 }}
     >
       <PersonCard

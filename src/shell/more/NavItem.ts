@@ -9,7 +9,7 @@ export interface NavItem {
   /** A second line. */
   sub?: string;
   /** Shows when above 0. */
-  badge?: number;
+  badge?: number | null;
 }
 
 export interface NavGroup {

@@ -30,7 +30,7 @@ export function adminMenu(
   role: Role,
   me?: Pick<MeSummary, 'lines' | 'pending_n' | 'compliance_n'>,
 ): NavGroup[] {
-  const { lines = [], pending_n, compliance_n } = me ?? {};
+  const lines = me?.lines ?? [];
   const isAdmin = role === 'admin';
   return [
     {
@@ -67,12 +67,12 @@ export function adminMenu(
     {
       title: 'اقدام',
       items: [
-        { href: '/admin/approvals', icon: 'check-decagram-outline', label: 'صف تأیید', badge: pending_n },
+        { href: '/admin/approvals', icon: 'check-decagram-outline', label: 'صف تأیید', badge: me?.pending_n },
         {
           href: '/admin/compliance',
           icon: 'shield-check-outline',
           label: 'بررسی انطباق',
-          badge: compliance_n,
+          badge: me?.compliance_n,
         },
         {
           href: '/admin/auto',

@@ -122,5 +122,5 @@ const GROUPS: NavGroup[] = [
 ];
 
 /** For reps, and managers in rep mode. Whoever has been handed oversight work finds it first. */
-export const repMenu = (caps: MeSummary['caps'] = {}): NavGroup[] =>
-  Object.keys(caps).length > 0 ? [OVERSIGHT, ...GROUPS] : GROUPS;
+export const repMenu = (caps?: MeSummary['caps']): NavGroup[] =>
+  Object.keys(caps ?? {}).length > 0 ? [OVERSIGHT, ...GROUPS] : GROUPS;

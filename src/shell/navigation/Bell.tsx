@@ -1,6 +1,6 @@
-import { router } from 'expo-router';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { fa } from '@/core/format';
+import { openPage } from '@/core/navigation';
 import { type MeSummary, useApi } from '@/core/reads';
 import { Icon, T } from '@/core/text';
 import { font, space, useTheme } from '@/core/theme';
@@ -8,6 +8,8 @@ import { font, space, useTheme } from '@/core/theme';
 const styles = StyleSheet.create({
   bell: { paddingHorizontal: space.s3, marginEnd: space.s2 },
   pressed: { opacity: 0.6 },
+  // the icon's own dot lies under the bubble then
+  mirrored: { transform: [{ scaleX: -1 }] },
   bubble: {
     position: 'absolute',
     top: -4,
@@ -33,12 +35,14 @@ export function Bell() {
       aria-label={unread > 0 ? `اعلان‌ها، ${fa(unread)} خوانده‌نشده` : 'اعلان‌ها'}
       hitSlop={8}
       style={({ pressed }) => [styles.bell, pressed && styles.pressed]}
-      onPress={() => router.push('/notifications')}
+      onPress={() => openPage('/notifications')}
     >
-      <Icon name={unread > 0 ? 'bell-badge-outline' : 'bell-outline'} size={24} color={c.ink} />
+      <View style={unread > 0 && styles.mirrored}>
+        <Icon name={unread > 0 ? 'bell-badge-outline' : 'bell-outline'} size={24} color={c.ink} />
+      </View>
       {unread > 0 && (
         <View style={[styles.bubble, { backgroundColor: c.red }]}>
-          <T color={c.onRed} style={styles.count}>
+          <T color={c.onRed} maxFontSizeMultiplier={1} style={styles.count}>
             {unread > 99 ? '۹۹+' : fa(unread)}
           </T>
         </View>

@@ -1,3 +1,5 @@
+import { extractExpoPathFromURL } from 'expo-router/build/fork/extractPathFromURL';
+
 /** What would start a recording, or ask the assistant, as soon as the screen opens. */
 const STARTERS = ['record', 'q'];
 
@@ -10,3 +12,9 @@ export function fromOutside(address: string): string {
   });
   return path + (kept.length ? `?${kept.join('&')}` : '') + fragment;
 }
+
+/**
+ * The page that a link opens on the phone. The router decodes a link before it reads it, so that one value may turn
+ * into several: this is done first, and what comes out, being no link any more, stays as it is.
+ */
+export const pageOfLink = (link: string): string => fromOutside(`/${extractExpoPathFromURL([], link)}`);

@@ -29,7 +29,7 @@ export function NotificationRow({ row, open, last }: NotificationRowProps) {
         )}
       </View>
       <View style={styles.texts}>
-        <T bold={!read_at}>{title}</T>
+        {title && <T bold={!read_at}>{title}</T>}
         {body && (
           <T v="small" muted numberOfLines={4}>
             {body}

@@ -27,9 +27,9 @@ export function NotificationsScreen() {
           <Card>
             <CardHeader
               title="آخرین اعلان‌ها"
-              n={unread > 0 ? unread : null}
+              n={unread || null}
               end={
-                unread > 0 && (
+                !!unread && (
                   <Button
                     small
                     kind="ghost"
@@ -41,7 +41,7 @@ export function NotificationsScreen() {
                 )
               }
             />
-            {rows.length > 0 ? (
+            {rows?.length ? (
               <View>
                 {rows.map((row) => (
                   <NotificationRow key={row.id} row={row} open={() => open(row)} last={row === rows.at(-1)} />

@@ -1,13 +1,13 @@
 /** The answer of `/notifications`: the latest ones, as they are shown. */
 export interface Notifications {
-  rows: Notification[];
+  rows?: Notification[] | null;
   /** Counts also those that are no longer among the rows. */
-  unread: number;
+  unread?: number | null;
 }
 
 export interface Notification {
   id: number;
-  title: string;
+  title: string | null;
   body?: string | null;
   /** An address of the app; "as=rep" in its query asks for rep mode. */
   link?: string | null;

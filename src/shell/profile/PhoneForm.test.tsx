@@ -1,8 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { PhoneForm } from './PhoneForm';
 
-jest.mock('@/platform/build-settings', () => ({ serverAddress: 'https://zelvan.test', updatesOn: false }));
-
 const field = () => screen.getByLabelText('شماره همراه');
 const type = (text: string) => fireEvent.changeText(field(), text);
 const shown = () => field().props.value;
@@ -16,6 +14,13 @@ test('a half-typed number stays when the profile is read again, and goes when an
   expect(shown()).toBe('0912');
   screen.rerender(<PhoneForm saved="09123334455" />);
   expect(shown()).toBe('09123334455');
+});
+
+test('a sample number shows only once it is known that none is saved', () => {
+  render(<PhoneForm saved={undefined} />);
+  expect(field().props.placeholder).toBeUndefined();
+  screen.rerender(<PhoneForm saved="" />);
+  expect(field().props.placeholder).toBe('09121234567');
 });
 
 test.each([

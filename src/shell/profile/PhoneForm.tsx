@@ -31,7 +31,8 @@ export function PhoneForm({ saved }: { saved: string | undefined }) {
         label="شماره همراه"
         hint="برای ورود با کد پیامکی در نسخه‌های بعد؛ اکنون جایی به کار نمی‌رود."
         error={save.isError ? errorText(save.error) : null}
-        placeholder="09121234567"
+        // while one's own number is awaited, a sample would be taken for it
+        placeholder={saved === undefined ? undefined : '09121234567'}
         value={text}
         onChangeText={setText}
         keyboardType="phone-pad"
