@@ -1,12 +1,16 @@
 // @ts-check
 // Plain JavaScript: the tools that read it on Node.js 20 can't turn TypeScript 7 into it.
-const { AndroidConfig, withAndroidManifest } = require('expo/config-plugins');
+const { mkdirSync, writeFileSync } = require('node:fs');
+const { join } = require('node:path');
+const { AndroidConfig, withAndroidManifest, withDangerousMod } = require('expo/config-plugins');
 
 // Build settings, from the environment:
 /** Address of the server, such as https://app.example.ir. Empty in the browser: the page's own. */
 const server = process.env.APP_SERVER ?? '';
 /** Address of the over-the-air updates. Empty: the app takes none. */
 const updates = process.env.APP_UPDATES ?? '';
+/** Where maps get their pictures, such as https://tiles.example.ir/{z}/{x}/{y}.png. Empty: from the server. */
+const tiles = process.env.APP_TILES ?? '';
 /** Another folder of screens: the gallery of the UI kit. */
 const routes = process.env.APP_ROUTES || './src/routes';
 
@@ -33,7 +37,7 @@ const config = {
   icon: './assets/icon.png',
   primaryColor: '#008c94',
   platforms: ['android', 'web'],
-  extra: { server, updates: updates !== '' },
+  extra: { server, updates: updates !== '', tiles },
   // The app itself decides when it looks for an update.
   updates: { enabled: updates !== '', url: updates || undefined, checkAutomatically: 'NEVER' },
   android: {
@@ -49,8 +53,8 @@ const config = {
     permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION', 'POST_NOTIFICATIONS'],
     blockedPermissions: [
       'android.permission.READ_EXTERNAL_STORAGE',
-      'android.permission.WRITE_EXTERNAL_STORAGE',
       'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.MODIFY_AUDIO_SETTINGS',
     ],
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/logo.png' },
@@ -71,6 +75,22 @@ const config = {
     ],
     ['expo-secure-store', { configureAndroidBackup: false }],
     [
+      'expo-audio',
+      {
+        microphonePermission: 'زلوان گزارش ویزیت را با صدای شما ضبط می‌کند.',
+        enableBackgroundPlayback: false,
+      },
+    ],
+    [
+      'expo-camera',
+      {
+        cameraPermission: 'با دوربین، عکس به گزارش‌ها پیوست می‌شود و چهره شما تأیید می‌شود.',
+        microphonePermission: false,
+        recordAudioAndroid: false,
+        barcodeScannerEnabled: false,
+      },
+    ],
+    [
       'expo-location',
       {
         locationWhenInUsePermission:
@@ -82,9 +102,42 @@ const config = {
   experiments: { typedRoutes: true, reactCompiler: true },
 };
 
-/** Older phones allow plain http unless the manifest says otherwise; a debug build still allows it. */
-module.exports = withAndroidManifest(config, (project) => {
+/** Every folder of the app, none of which may leave the phone. */
+const excluded = ['root', 'file', 'database', 'sharedpref', 'external']
+  .map((domain) => `<exclude domain="${domain}" path="."/>`)
+  .join('');
+
+/** From Android 12 on, `allowBackup` doesn't keep the data from being moved to a new phone. */
+const stayingOnThePhone = withDangerousMod(config, [
+  'android',
+  (project) => {
+    const folder = join(project.modRequest.platformProjectRoot, 'app/src/main/res/xml');
+    mkdirSync(folder, { recursive: true });
+    writeFileSync(
+      join(folder, 'data_extraction_rules.xml'),
+      `<data-extraction-rules>
+  <cloud-backup>${excluded}</cloud-backup>
+  <device-transfer>${excluded}</device-transfer>
+</data-extraction-rules>
+`,
+    );
+    return project;
+  },
+]);
+
+module.exports = withAndroidManifest(stayingOnThePhone, (project) => {
   const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);
+  application.$['android:dataExtractionRules'] = '@xml/data_extraction_rules';
+  // Older phones allow plain http unless the manifest says otherwise; a debug build still allows it.
   application.$['android:usesCleartextTraffic'] = 'false';
+
+  // Before Android 10 no photo can be taken without it; later phones needn't be asked.
+  const storage = project.modResults.manifest['uses-permission']?.find(
+    ({ $ }) => $['android:name'] === 'android.permission.WRITE_EXTERNAL_STORAGE',
+  );
+  Object.assign(storage?.$ ?? {}, {
+    'android:maxSdkVersion': '28',
+    'tools:replace': 'android:maxSdkVersion',
+  });
   return project;
 });

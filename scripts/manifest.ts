@@ -1,6 +1,6 @@
 /** Generates the native Android project, as a release build would, and reads what it asks of the phone. */
 import { execFileSync } from 'node:child_process';
-import { cpSync, mkdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { quiet } from './build';
 
@@ -10,9 +10,14 @@ const project = resolve('dist/native');
 const permissions = [
   'ACCESS_COARSE_LOCATION',
   'ACCESS_FINE_LOCATION',
+  'ACCESS_NETWORK_STATE',
+  'CAMERA',
   'INTERNET',
   'POST_NOTIFICATIONS',
+  'RECEIVE_BOOT_COMPLETED', // reminders outlive a restart of the phone
+  'RECORD_AUDIO',
   'VIBRATE',
+  'WRITE_EXTERNAL_STORAGE', // before Android 10 only, for the camera
 ];
 
 rmSync(project, { recursive: true, force: true });
@@ -30,16 +35,32 @@ const main = join(project, 'android/app/src/main');
 const manifest = readFileSync(join(main, 'AndroidManifest.xml'), 'utf8');
 const strings = readFileSync(join(main, 'res/values/strings.xml'), 'utf8');
 
-const asked = [
-  ...manifest.matchAll(/<uses-permission android:name="android\.permission\.(\w+)"(?!.*remove)/g),
-]
-  .map(([, name]) => name)
+/** The build adds what each package with native code asks for, unless the app's own manifest removes it. */
+const libraries = Object.keys(JSON.parse(readFileSync('node_modules/.package-lock.json', 'utf8')).packages)
+  .map((path) => join(path, 'android/src/main/AndroidManifest.xml'))
+  .filter((path) => existsSync(path))
+  .map((path) => readFileSync(path, 'utf8'));
+
+const permissionsIn = (text: string, removed = false) =>
+  [...text.matchAll(/<uses-permission\s+android:name="android\.permission\.(\w+)"([^>]*)/g)]
+    .filter(([, , rest = '']) => rest.includes('tools:node="remove"') === removed)
+    .map(([, name = '']) => name);
+
+const removed = permissionsIn(manifest, true);
+const asked = [...new Set([manifest, ...libraries].flatMap((text) => permissionsIn(text)))]
+  .filter((name) => !removed.includes(name))
   .sort();
 
 const faults = [
   asked.join() !== permissions.join() &&
     `it asks for ${asked.join(', ')} and not for ${permissions.join(', ')}`,
-  !manifest.includes('android:allowBackup="false"') && 'backups would carry customer lists off the phone',
+  !(
+    manifest.includes('android:allowBackup="false"') &&
+    manifest.includes('android:dataExtractionRules="@xml/data_extraction_rules"') &&
+    existsSync(join(main, 'res/xml/data_extraction_rules.xml'))
+  ) && 'a backup or a move to a new phone would carry customer lists off the phone',
+  !/WRITE_EXTERNAL_STORAGE" android:maxSdkVersion="28"/.test(manifest) &&
+    'phones from Android 10 on would be asked for all their files',
   !manifest.includes('android:usesCleartextTraffic="false"') && 'a release build would speak plain http',
   !(
     manifest.includes('android:supportsRtl="true"') &&

@@ -5,7 +5,7 @@ jest.mock('expo', () => ({
 }));
 
 test('a downloaded update that was exported without settings keeps those of the installed package', () => {
-  expect(require('./build-settings')).toMatchObject({
+  expect(jest.requireActual('./build-settings')).toMatchObject({
     serverAddress: 'https://zelvan.test',
     updatesOn: true,
   });

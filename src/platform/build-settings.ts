@@ -5,6 +5,7 @@ import Constants from 'expo-constants';
 interface BuildSettings {
   server: string;
   updates: boolean;
+  tiles: string;
 }
 
 interface Config {
@@ -20,7 +21,7 @@ function configOfPackage(): Config | null {
   return typeof installed === 'string' ? JSON.parse(installed) : Constants.expoConfig;
 }
 
-const { server = '', updates = false } = configOfPackage()?.extra ?? {};
+const { server = '', updates = false, tiles = '' } = configOfPackage()?.extra ?? {};
 
 const ownOrigin = () => (process.env.EXPO_OS === 'web' ? window.location.origin : '');
 
@@ -28,3 +29,6 @@ const ownOrigin = () => (process.env.EXPO_OS === 'web' ? window.location.origin 
 export const serverAddress = (server || ownOrigin()).replace(/\/$/, '');
 
 export const updatesOn = updates;
+
+/** Where maps get their pictures: an address with {z}, {x} and {y} in it. */
+export const tilesAddress = tiles || `${serverAddress}/api/v1/tiles/{z}/{x}/{y}`;

@@ -7,6 +7,10 @@ export const phone = {
   root: '',
   steps: 0,
   killedIn: Number.POSITIVE_INFINITY,
+  /** What is written breaks off in the middle. */
+  isFull: false,
+  /** How many times it will fail to read a text. */
+  badReads: 0,
   /** An empty phone. */
   begin() {
     phone.root = fs.mkdtempSync(join(tmpdir(), 'phone-'));
@@ -14,23 +18,26 @@ export const phone = {
     phone.switchOn();
   },
   switchOn(killedIn = Number.POSITIVE_INFINITY) {
-    phone.steps = 0;
-    phone.killedIn = killedIn;
+    Object.assign(phone, { steps: 0, killedIn, isFull: false, badReads: 0 });
   },
 };
 
-function step(all: () => void, half = () => {}) {
+/** Whatever outlasts the app's end: killed in it, only its half is done. */
+export function step(all: () => void, half = () => {}) {
   phone.steps += 1;
   if (phone.steps === phone.killedIn) half();
   if (phone.steps >= phone.killedIn) throw new Error('killed');
   all();
 }
 
-const write = (path: string, content: string | Uint8Array) =>
-  step(
-    () => fs.writeFileSync(path, content),
-    () => fs.writeFileSync(path, content.slice(0, content.length / 2)),
-  );
+function write(path: string, content: string | Uint8Array) {
+  const half = () => fs.writeFileSync(path, content.slice(0, content.length / 2));
+  step(() => {
+    if (!phone.isFull) return fs.writeFileSync(path, content);
+    half();
+    throw new Error('no space left');
+  }, half);
+}
 
 class File {
   readonly uri: string;
@@ -50,6 +57,8 @@ class File {
     write(this.uri, '');
   }
   async text() {
+    phone.badReads -= 1;
+    if (phone.badReads >= 0) throw new Error('bad block');
     return fs.readFileSync(this.uri, 'utf8');
   }
   async copy(to: File) {
@@ -70,9 +79,16 @@ class File {
   }
 }
 
+class Directory extends File {
+  list() {
+    return fs.readdirSync(this.uri).map((name) => ({ name }));
+  }
+}
+
 /** In place of expo-file-system. */
 export const fileSystem = {
   File,
+  Directory,
   FileMode: {},
   Paths: {
     get document() {

@@ -1,0 +1,65 @@
+import { AudioModule } from 'expo-audio';
+import { AppState } from 'react-native';
+import { startRecording } from '.';
+
+type Told = (status: object) => void;
+
+/** The phone's recorder, as it behaves: `stop` always succeeds, and what became of the recording is told after it. */
+const mockRecorder = {
+  recording: false,
+  outcome: { hasError: false, url: 'file:///cache/recording-1.m4a' } as object,
+  told: undefined as Told | undefined,
+  addListener(_: string, told: Told) {
+    mockRecorder.told = told;
+  },
+  prepareToRecordAsync: async () => {},
+  record() {
+    mockRecorder.recording = true;
+  },
+  getStatus: () => ({ isRecording: mockRecorder.recording, durationMillis: 61_500 }),
+  stop: jest.fn(async () => {
+    mockRecorder.recording = false;
+    setTimeout(() => mockRecorder.told?.(mockRecorder.outcome));
+  }),
+  release: jest.fn(),
+};
+jest.mock('expo-audio', () => ({
+  AudioModule: {
+    AudioRecorder: jest.fn(() => mockRecorder),
+    requestRecordingPermissionsAsync: jest.fn(async () => ({ granted: true })),
+  },
+}));
+jest.mock('expo-keep-awake', () => ({
+  activateKeepAwakeAsync: async () => {},
+  deactivateKeepAwake: async () => {},
+}));
+
+const voice = { uri: 'file:///cache/recording-1.m4a', name: 'voice.m4a', mime: 'audio/mp4' };
+
+beforeEach(() => jest.clearAllMocks());
+
+test('a recording that the phone ends by leaving the app is kept, and stopped only once', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener').mockReturnValue({ remove() {} });
+  const recording = await startRecording();
+  expect([recording.running(), recording.seconds()]).toEqual([true, 61.5]);
+  listen.mock.calls[0]?.[1]('background');
+  expect(recording.running()).toBe(false);
+  expect(await recording.stop()).toEqual(voice);
+  expect(await recording.stop()).toEqual(voice);
+  expect(mockRecorder.stop).toHaveBeenCalledTimes(1);
+  expect(mockRecorder.release).toHaveBeenCalledTimes(1);
+});
+
+test('a recording without sound has an address all the same, but counts as lost', async () => {
+  mockRecorder.outcome = { hasError: true, url: voice.uri };
+  const recording = await startRecording();
+  await expect(recording.stop()).rejects.toThrow('فایل ضبط پیدا نشد');
+});
+
+test('without the permission nothing starts', async () => {
+  jest
+    .mocked(AudioModule.requestRecordingPermissionsAsync)
+    .mockResolvedValueOnce({ granted: false } as never);
+  await expect(startRecording()).rejects.toThrow('اجازه دسترسی به میکروفون داده نشد');
+  expect(AudioModule.AudioRecorder).not.toHaveBeenCalled();
+});

@@ -1,0 +1,54 @@
+import { type AudioPlayer, type AudioStatus, useAudioPlayer } from 'expo-audio';
+import { useEffect, useState } from 'react';
+import type { UsePlayer } from './types';
+
+const EVERY_MS = 250;
+
+interface Heard {
+  player: AudioPlayer;
+  status: AudioStatus;
+  failed: boolean;
+}
+
+/** The one that was started last. */
+let current: AudioPlayer | null = null;
+
+export const usePlayer: UsePlayer = (source) => {
+  const player = useAudioPlayer(source, { updateInterval: EVERY_MS });
+  const [heard, setHeard] = useState<Heard>();
+
+  useEffect(() => {
+    const hear = (status: AudioStatus) =>
+      setHeard((last) => {
+        // an error is told once; it holds until the file loads after all
+        const stillFailed = last?.player === player && last.failed && !status.isLoaded && !status.isBuffering;
+        return { player, status, failed: !!status.error || stillFailed };
+      });
+    hear(player.currentStatus);
+    const listener = player.addListener('playbackStatusUpdate', hear);
+    return () => {
+      listener.remove();
+      if (current === player) current = null;
+    };
+  }, [player]);
+
+  const known = heard?.player === player ? heard : undefined;
+  const failed = known?.failed ?? false;
+  return {
+    playing: known?.status.playing ?? false,
+    buffering: known?.status.isBuffering ?? false,
+    failed,
+    position: known?.status.currentTime ?? 0,
+    duration: known?.status.duration ?? 0,
+    play() {
+      if (current !== player) current?.pause();
+      current = player;
+      if (failed) player.replace(source); // loads it once more
+      player.play();
+    },
+    pause: () => player.pause(),
+    seek(seconds) {
+      player.seekTo(seconds).catch(() => {});
+    },
+  };
+};

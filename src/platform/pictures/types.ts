@@ -1,0 +1,9 @@
+import type { LocalFile } from '@/platform/files/types';
+
+/** Photos, made small enough to be sent over a weak signal. A closed camera or library gives none. */
+export interface Pictures {
+  /** Asks for the camera and takes one photo. Rejects with a text for the user when that is refused. */
+  take(): Promise<LocalFile[]>;
+  /** One or more from the phone's library, in the order of the dialog. */
+  pick(): Promise<LocalFile[]>;
+}
