@@ -75,3 +75,66 @@ test('a body that the interface does not know is refused by the name of its fiel
   expect(status).toBe(400);
   expect(data.error).toContain('more');
 });
+
+test('an answer can be lost after the work was done, for one certain record, and tests see what came', async ({
+  server,
+}) => {
+  const headers = await signedIn(server, 'rep');
+  const save = (phone: string) => call(server, 'PUT', '/account/phone', { headers, body: { phone } });
+  server.fault({ path: '/account', answer: 'lost', about: '09121234567' });
+  await save('09351234567');
+  await expect(save('09121234567')).rejects.toThrow();
+  const { data } = await call(server, 'GET', '/profile', { headers });
+  expect(data.user.phone).toBe('09121234567');
+  expect(server.arrived('/account').map(({ username, body }) => [username, body])).toEqual([
+    ['rep', { phone: '09351234567' }],
+    ['rep', { phone: '09121234567' }],
+  ]);
+});
+
+test('a visit is stored once, says why where it is unusual, and keeps its files', async ({ server }) => {
+  const headers = await signedIn(server, 'rep');
+  const { data: form } = await call(server, 'GET', '/visit-form?ctype=doctor&cid=1', { headers });
+  const [place] = form.places;
+  const upload = '/uploads/parts/abcdefgh01234567';
+  await call(server, 'PUT', `${upload}/0`, { headers, body: Buffer.from('clip') });
+  const join = { parts: 1, name: 'صدا.m4a', mime: 'audio/mp4', customer: 'doctor:1', kind: 'voice' };
+  const { data: file } = await call(server, 'POST', upload, { headers, body: join });
+
+  const body = {
+    ...{ customer: 'doctor:1', vtype: 'in_person', absent: false, checkin: null, duration: 15 },
+    ...{ lat: place.lat, lng: place.lng, accuracy: 15, trust: 'device', place_id: place.id, fix_at: null },
+    ...{ double_with: null, reason: '', recorded_at: null, samples: 0, summary: '', report_text: '' },
+    ...{ products: [], messages: [], message_cats: [], message_ids: [], reaction: null, reactions: {} },
+    ...{ objections: [], objection_cats: [], objection_products: [], mi: [], followups: [] },
+    ...{ compliance: null, attachments: [file.id], transcripts: {}, medical_questions: [] },
+    ...{ request_medical: false, event_requests: [], request_rank: false, proposals: {}, analysed: true },
+    ...{ type: 'visit', version: 1, client_id: 'rabc12345', values: {} },
+  };
+  const post = (change: object) =>
+    call(server, 'POST', '/records', { headers, body: { ...body, ...change } });
+
+  const yesterday = new Date(Date.now() - 86_400_000).toLocaleDateString('sv');
+  for (const [change, code] of [
+    [{ lat: place.lat + 0.1 }, 'reason_far'],
+    [{ lat: null, lng: null }, 'reason_far'],
+    [{ checkin: `${yesterday}T10:00` }, 'reason_late'],
+    [{ attachments: [file.id, 999] }, undefined],
+  ] as const) {
+    const { status, data } = await post(change);
+    expect([status, data.code]).toEqual([422, code]);
+  }
+
+  const far = { lat: place.lat + 0.1, reason: 'در بیمارستان دیدمشان.' };
+  const { data: stored } = await post(far);
+  expect(stored).toMatchObject({ review: true, duplicate: false });
+  expect((await post(far)).data).toMatchObject({ id: stored.id, duplicate: true });
+  expect(server.company.visits.filter(({ client_id }) => client_id === body.client_id)).toHaveLength(1);
+  expect((await call(server, 'DELETE', `/uploads/${file.id}`, { headers })).status).toBe(409);
+
+  const manager = await signedIn(server, 'manager');
+  const { data: waiting } = await call(server, 'GET', '/visits?review=pending', { headers: manager });
+  expect(waiting.rows[0].id).toBe(stored.id);
+  const stranger = await signedIn(server, 'rep3');
+  expect((await call(server, 'GET', `/visits/${stored.id}`, { headers: stranger })).status).toBe(403);
+});

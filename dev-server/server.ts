@@ -3,9 +3,12 @@ import type { AddressInfo } from 'node:net';
 import { resolve } from 'node:path';
 import serveFiles from '@fastify/static';
 import fastify, { type FastifyInstance } from 'fastify';
-import { type Company, makeCompany } from './company/company';
+import type { Company } from './company/company';
+import { makeCompany } from './company/makeCompany';
+import { publish, retire } from './company/recordTypes';
 import { scenarios } from './company/scenarios';
 import { features } from './features';
+import { Arrivals } from './ground/arrivals';
 import { answerFailure, callsOf, Refusal } from './ground/calls';
 import { Faults } from './ground/faults';
 import { type Switches, switchRoutes } from './ground/switches';
@@ -28,6 +31,7 @@ interface Options {
 export async function startServer({ port = 0, host = '127.0.0.1', app }: Options): Promise<DevServer> {
   const live = app.startsWith('http') ? app : undefined;
   const faults = new Faults();
+  let arrivals: Arrivals;
   let company: Company;
   let server: FastifyInstance;
 
@@ -40,6 +44,7 @@ export async function startServer({ port = 0, host = '127.0.0.1', app }: Options
   const switches: Switches = {
     fault: (added) => faults.add(added),
     clearFaults: () => faults.clear(),
+    arrived: (path) => arrivals.of(path),
     revoke(username) {
       const { id } = personOf(username);
       company.devices = company.devices.filter((one) => one.personId !== id);
@@ -47,11 +52,14 @@ export async function startServer({ port = 0, host = '127.0.0.1', app }: Options
     fieldWork(username, on) {
       personOf(username).fieldWork = on;
     },
+    retireType: (code) => retire(company.definitions, code),
+    publishType: (code) => publish(company.definitions, code),
     async reset(scenario = 'usual') {
       faults.clear();
+      arrivals = new Arrivals();
       company = makeCompany();
       scenarios[scenario](company);
-      server = await build(company, faults, switches, live ? 'public' : app);
+      server = await build({ company, faults, arrivals, switches }, live ? 'public' : app);
     },
   };
   await switches.reset();
@@ -86,7 +94,14 @@ function passOn(address: string, incoming: IncomingMessage, outgoing: ServerResp
   incoming.pipe(onward);
 }
 
-async function build(company: Company, faults: Faults, switches: Switches, app: string) {
+interface Inside {
+  company: Company;
+  faults: Faults;
+  arrivals: Arrivals;
+  switches: Switches;
+}
+
+async function build({ company, faults, arrivals, switches }: Inside, app: string) {
   const server = fastify({ bodyLimit: 1_000_000 });
   server.setErrorHandler(answerFailure);
   server.addContentTypeParser('application/octet-stream', { parseAs: 'buffer' }, (_, body, done) =>
@@ -109,6 +124,7 @@ async function build(company: Company, faults: Faults, switches: Switches, app: 
   server.addHook('preHandler', async (request, reply) => {
     if (!request.url.startsWith('/api/v1/')) return;
     reply.header('cache-control', 'no-store');
+    arrivals.note(request, company);
     if (await faults.meet(request, reply)) return reply;
   });
 

@@ -1,25 +1,55 @@
-import type { Random } from '../ground/random';
-import type { Line, Person } from './people';
+import type { Place } from '@/customers/places/types';
+import type { StaffMember } from '@/customers/types';
+import type { CustomerRef, CustomerType } from '@/services/customers/reference';
+import { titleOf as nameWithTitle } from '@/services/customers/titleOf';
+import type { Line } from './people';
 
-export type CustomerType = 'doctor' | 'pharmacy' | 'center';
+export type { CustomerType };
 
 export interface Customer {
   type: CustomerType;
   /** Counts from 1 within its type: "doctor:17" names one customer. */
   id: number;
+  /** As people typed it over the years: some with «دکتر», some with Arabic letters. */
   name: string;
+  /** A key of `kinds`. */
+  kind: string;
   /** Of doctors: a key of `specialties`. */
   specialty: string | null;
   city: string;
   district: string;
   address: string;
-  phone: string;
-  lat: number;
-  lng: number;
-  /** Of doctors: the grade in each line, by the line's name. */
-  grades: Record<string, string>;
-  /** Who visits this customer. */
+  /** One text may hold several numbers. */
+  phone: string | null;
+  mobile: string | null;
+  /** The customer's own position, and where it came from: "exact", "city" is a guess. */
+  lat: number | null;
+  lng: number | null;
+  geo: 'exact' | 'city';
+  /** Of doctors: the grade of each product. */
+  grades: Record<string, Grade>;
+  /** Of pharmacies and centres. */
+  rating: string | null;
+  /** Who visits this customer, and who of them counts the doctor as a target. */
   reps: string[];
+  targets: string[];
+  /** Visits a month that were set by hand, by the line's name. */
+  perMonth: Record<string, number>;
+  places: Place[];
+  /** Of doctors: the pharmacy near the office. */
+  pharmacy_id: number | null;
+  /** People whom the older system knew there. */
+  staff: StaffMember[];
+  /** Of doctors: office hours as [day, from, to] in minutes after midnight. */
+  schedule: [string, number, number][];
+  note: string;
+}
+
+export interface Grade {
+  /** Null when the product is only marked as KOL. */
+  grade: string | null;
+  kol: boolean;
+  day: string;
 }
 
 export const specialties: Record<string, string> = {
@@ -31,99 +61,45 @@ export const specialties: Record<string, string> = {
   general: 'عمومی',
 };
 
-const specialtiesOf: Record<string, string[]> = {
-  Cardio: ['cardiology', 'internal', 'general'],
-  Derma: ['dermatology', 'general'],
-  CNS: ['neurology', 'psychiatry', 'general'],
+/** What a customer is. Of the customers that aren't doctors, the type alone doesn't tell. */
+export const kinds: Record<string, string> = {
+  doctor: 'پزشک',
+  pharmacy: 'داروخانه',
+  hospital: 'بیمارستان',
+  clinic: 'درمانگاه و کلینیک',
+  lab: 'آزمایشگاه',
+  distributor: 'مرکز پخش',
+  fda: 'معاونت غذا و دارو',
 };
 
-/** `share`: how many customers a city has beside the others. */
-const cities = [
-  {
-    name: 'تهران',
-    at: [35.7219, 51.3347],
-    share: 8,
-    districts: ['ونک', 'تجریش', 'سعادت‌آباد', 'پونک', 'نارمک', 'نازی‌آباد', 'یوسف‌آباد'],
-  },
-  { name: 'کرج', at: [35.8327, 50.9915], share: 2, districts: ['گوهردشت', 'عظیمیه', 'مهرشهر'] },
-  { name: 'اصفهان', at: [32.6546, 51.668], share: 3, districts: ['چهارباغ', 'خانه اصفهان', 'مرداویج'] },
-  { name: 'شیراز', at: [29.5918, 52.5837], share: 3, districts: ['ملاصدرا', 'معالی‌آباد', 'زند'] },
-  { name: 'مشهد', at: [36.2605, 59.6168], share: 2, districts: ['احمدآباد', 'وکیل‌آباد', 'سجاد'] },
-  { name: 'تبریز', at: [38.0962, 46.2738], share: 2, districts: ['ولیعصر', 'آبرسان', 'شهناز'] },
-] as const;
+/** From the most important grade down; "KOL" is a doctor whom others follow. */
+export const GRADES = ['KOL', 'A+', 'A', 'B+', 'B', 'C'] as const;
 
-const given = [
-  ['علی', 'محمد', 'رضا', 'حسین', 'امیر', 'سعید', 'مهدی', 'فرهاد', 'کامران', 'بهنام', 'آرش'],
-  ['مریم', 'زهرا', 'فاطمه', 'لیلا', 'نرگس', 'شیرین', 'پریسا', 'آزاده', 'مینا', 'ژاله', 'سمانه'],
-].flat();
-const family = [
-  'کریمی',
-  'موسوی',
-  'رحیمی',
-  'جعفری',
-  'صالحی',
-  'نجفی',
-  'باقری',
-  'فرهادی',
-  'سلیمانی',
-  'طاهری',
-  'گودرزی',
-  'پورمحمدی',
-  'شجاعی',
-  'حاتمی',
-  'میرزایی',
-  'خلیلی',
-  'دهقان',
-  'رستمی',
-  'عظیمی',
-  'طباطبایی‌نژاد',
-  'احمدی‌پور شیرازی',
-];
-const centers = ['بیمارستان', 'درمانگاه', 'کلینیک', 'مرکز جراحی محدود'];
-const centerNames = ['مهر', 'پارس', 'آتیه', 'سینا', 'رازی', 'نور', 'امید', 'شفا', 'کوثر', 'آرمان'];
-const grades = ['KOL', 'A+', 'A', 'A', 'B+', 'B', 'B', 'C', 'C', 'C'];
+/** Visits a month that a doctor of this grade should get. */
+const visitsOf: Record<string, number> = { KOL: 4, 'A+': 4, A: 3, 'B+': 2, B: 2, C: 1 };
 
-/** The cities where a person visits customers. */
-function worksIn(person: Person, city: string): boolean {
-  return person.area?.includes(city) ?? false;
+export const refOf = ({ type, id }: Pick<Customer, 'type' | 'id'>): CustomerRef => `${type}:${id}`;
+
+/** The customer of a visit, a plan or a task. */
+export const customerOf = (
+  { customers }: { customers: Customer[] },
+  { ctype, cid }: { ctype: string | null; cid: number | null },
+) => customers.find(({ type, id }) => id === cid && type === ctype);
+
+export const titleOf = ({ type, name }: Pick<Customer, 'type' | 'name'>) =>
+  nameWithTitle({ ctype: type, name });
+
+export const gradeText = (grade: Grade | undefined): string | null =>
+  grade?.kol ? 'KOL' : (grade?.grade ?? null);
+
+/** A doctor's grade in a line: the best that one of its products has. */
+export function lineGrade(customer: Customer, line: Line): string | null {
+  const own = new Set(line.products.map((product) => gradeText(customer.grades[product])));
+  return GRADES.find((grade) => own.has(grade)) ?? null;
 }
 
-/** Some two thousand customers, each with the reps of its city. */
-export function makeCustomers(random: Random, people: Person[], lines: Line[]): Customer[] {
-  const shares = cities.flatMap((city) => Array.from({ length: city.share }, () => city));
-  const field = people.filter((person) => person.role === 'rep' || person.fieldWork);
+/** Visits a month for a line: as set by hand, or as the grade has it. */
+export const visitsByGrade = (grade: string | null) => (grade ? (visitsOf[grade] ?? 1) : 1);
 
-  const make = (type: CustomerType, id: number): Customer => {
-    const city = random.pick(shares);
-    const district = random.pick(city.districts);
-    const person = `${random.pick(given)} ${random.pick(family)}`;
-    const line = random.pick(lines);
-    const local = field.filter((one) => worksIn(one, city.name));
-    const own =
-      type === 'doctor' ? local.filter((one) => one.lines.some((each) => each.id === line.id)) : local;
-    const visitor = own.length > 0 ? random.pick(own) : undefined;
-    return {
-      type,
-      id,
-      name:
-        type === 'doctor'
-          ? person
-          : type === 'pharmacy'
-            ? `داروخانه دکتر ${random.pick(family)}`
-            : `${random.pick(centers)} ${random.pick(centerNames)}`,
-      specialty: type === 'doctor' ? random.pick(specialtiesOf[line.name] ?? ['general']) : null,
-      city: city.name,
-      district,
-      address: `${city.name}، ${district}، کوچه ${random.int(1, 40)}، پلاک ${random.int(1, 220)}`,
-      phone: `0${random.int(21, 51)}${random.int(22000000, 88999999)}`,
-      lat: city.at[0] + random.int(-500, 500) / 10_000,
-      lng: city.at[1] + random.int(-500, 500) / 10_000,
-      grades: type === 'doctor' && random.chance(0.9) ? { [line.name]: random.pick(grades) } : {},
-      reps: own.filter((one) => one === visitor || random.chance(0.2)).map((one) => one.id),
-    };
-  };
-
-  const many = (type: CustomerType, count: number) =>
-    Array.from({ length: count }, (_, at) => make(type, at + 1));
-  return [...many('doctor', 1300), ...many('pharmacy', 560), ...many('center', 140)];
-}
+/** The centres where a doctor works. */
+export const centersOf = ({ places }: Customer): number[] => places.flatMap(({ center_id: id }) => id ?? []);

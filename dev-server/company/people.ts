@@ -31,6 +31,9 @@ export const lines: Line[] = [
   { id: 3, name: 'CNS', products: ['نوروویس', 'سرونیا', 'میگراوا'] },
 ];
 
+/** Sold by every line. */
+export const otherProducts = ['Vextoral', 'ویتازل D3', 'آهن‌پلاس', 'کلسینور کودکان ۲۵۰ میلی‌گرم'];
+
 type Row = [
   username: string,
   name: string,
@@ -58,6 +61,10 @@ const rows: Row[] = [
   ['rep10', 'زهرا محمدی', 'rep', 'مشهد', 'خراسان', [3], 'manager2'],
   ['rep11', 'رضا اکبری', 'rep', 'تبریز', 'آذربایجان', [3], 'manager2'],
   ['rep12', 'هانیه رضایی', 'rep', null, null, [3], 'manager2'],
+  ['rep13', 'کیان مرادی', 'rep', 'تهران شرق', 'تهران', [1], 'manager'],
+  ['rep14', 'سپیده نیک‌نام', 'rep', 'تهران شمال', 'تهران', [3], 'manager'],
+  ['rep15', 'آرمین خسروی', 'rep', 'تهران غرب', 'تهران', [1], 'manager'],
+  ['rep16', 'یاسمن فلاح', 'rep', 'کرج', 'البرز', [3], 'manager'],
 ];
 
 export function makePeople(): Person[] {
@@ -76,6 +83,28 @@ export function makePeople(): Person[] {
     phone: at % 3 === 2 ? null : `0912${String(3456701 + at * 7919).slice(0, 7)}`,
     targets: { t_nf: 6 + (at % 4), t_coverage: 0.85, t_double: 4, t_visits: 120 + (at % 3) * 10 },
   }));
+}
+
+/** Who asks, and whether a manager does so as a rep. */
+export interface Viewer {
+  person: Person;
+  asRep: boolean;
+}
+
+export const isRep = ({ person, asRep }: Viewer) => person.role === 'rep' || asRep;
+
+/** The reps whose work somebody leads or looks after for the manager; none for other reps. */
+export function teamOf(
+  { people, delegated }: { people: Person[]; delegated: Record<string, Record<string, number>> },
+  { person, asRep }: Viewer,
+  /** What a manager may have handed to this rep: "team", "approvals", "compliance" or "coaching". */
+  task = 'team',
+): Person[] {
+  const reps = people.filter(({ role }) => role === 'rep');
+  if (person.role === 'admin') return reps;
+  if (person.role === 'manager' && !asRep) return reps.filter(({ managerId }) => managerId === person.id);
+  const others = reps.filter((one) => one !== person && one.managerId === person.managerId);
+  return others.slice(0, delegated[person.id]?.[task] ?? 0);
 }
 
 /** The person as the app gets to know them; a manager in rep mode is presented as a rep. */

@@ -1,4 +1,7 @@
+import { randomFrom } from '../ground/random';
 import type { Company } from './company';
+import type { Customer } from './customers';
+import { makeEvaluations } from './evaluations';
 
 /** Other states of the same company, by name, for tests and for a look at a screen. */
 export const scenarios = {
@@ -6,9 +9,54 @@ export const scenarios = {
   /** The first day: nothing has happened yet. */
   empty: (company: Company) => {
     company.notifications = [];
-    company.waiting = [];
+    company.visits = [];
+    company.followups = [];
+    company.plans = [];
+    company.placeChanges = [];
+    company.evaluations = [];
+    company.decisions = [];
     company.delegated = {};
     company.guideVideos = 0;
+  },
+  /** As many customers as a large company has. */
+  'many-customers': (company: Company) => {
+    const { customers } = company;
+    const ids = { doctor: 0, pharmacy: 0, center: 0 };
+    for (const { type, id } of customers) ids[type] = Math.max(ids[type], id);
+    const more = Array.from({ length: 50_000 - customers.length }, (_, at) => {
+      const like = customers[at % customers.length] as Customer;
+      return { ...like, id: ++ids[like.type], reps: [], targets: [], places: [] };
+    });
+    company.customers = [...customers, ...more];
+  },
+  /** Four hundred evaluations in one team, that of `field`. */
+  'many-evaluations': (company: Company) => {
+    const { people, visits, evalForms } = company;
+    const team = people.filter(
+      ({ managerId }) => people.find(({ id }) => id === managerId)?.username === 'field',
+    );
+    const accompanied = visits
+      .filter(({ rep_id, ctype }) => ctype === 'doctor' && team.some(({ id }) => id === String(rep_id)))
+      .slice(-400);
+    for (const visit of accompanied)
+      Object.assign(visit, {
+        type_code: 'double',
+        double_with: Number(team[0]?.managerId),
+        double_status: 'confirmed',
+      });
+    company.evaluations = makeEvaluations(randomFrom(400), people, visits, evalForms);
+  },
+  'rule-based-suggestions': (company: Company) => {
+    company.suggestions = 'rules';
+  },
+  'unstored-suggestions': (company: Company) => {
+    company.suggestions = 'unstored';
+  },
+  'face-moves': (company: Company) => {
+    company.face = 'moves';
+  },
+  'face-fails': (company: Company) => {
+    company.face = 'fails';
   },
   'new-package': (company: Company) => {
     company.release = {

@@ -4,9 +4,39 @@ import { support } from './assistant/support';
 import { core } from './core/core';
 import { uploads } from './core/uploads';
 import { customers } from './customers/customers';
+import { definition } from './customers/definition';
+import { editing } from './customers/editing';
+import { finder } from './customers/finder';
+import { followups } from './customers/followups';
+import { list } from './customers/list';
+import { offline } from './customers/offline';
+import { places } from './customers/places';
+import { suggestions } from './customers/suggestions';
+import { tiles } from './customers/tiles';
+import { home } from './day/home';
 import { organisation } from './organisation/organisation';
+import { activities } from './records/activities';
+import { detail } from './records/detail';
+import { holding } from './records/holding';
+import { records } from './records/records';
+import { requests } from './records/requests';
+import { runs } from './records/runs';
+import { analyses } from './review/analyses';
+import { automatic } from './review/automatic';
+import { coaching } from './review/coaching';
+import { compliance } from './review/compliance';
+import { decide } from './review/decide';
+import { doubles } from './review/doubles';
+import { editing as visitEditing } from './review/editing';
+import { evalForms } from './review/evalForms';
+import { visitsList } from './review/list';
+import { visitPage } from './review/visit';
 import { session } from './shell/session';
 import { shell } from './shell/shell';
+import { extract } from './visits/extract';
+import { face } from './visits/face';
+import { visitForm } from './visits/form';
+import { visits } from './visits/visits';
 
 /**
  * To add a feature, write a file named after its folder in the app and name it in this list:
@@ -19,6 +49,9 @@ import { shell } from './shell/shell';
  *
  * Types of bodies and answers come from the app with `import type`, so that the two can't drift apart. Refuse with
  * `throw new Refusal(422, 'text for the user', { field: 'name' })`. What several features read belongs to `Company`.
+ *
+ * The schema of a body is exported, so that a unit test can hold what the app builds to what the server takes. Such a
+ * test stands beside the schema: `expect(() => placeBody.parse(bodyOf(form))).not.toThrow()`.
  */
 export const features: Feature[] = [
   session,
@@ -28,5 +61,35 @@ export const features: Feature[] = [
   organisation,
   support,
   customers,
+  finder,
+  offline,
+  list,
+  definition,
+  tiles,
+  editing,
+  places,
+  followups,
+  suggestions,
+  records,
+  detail,
+  holding,
+  runs,
+  activities,
+  requests,
+  visitForm,
+  extract,
+  visits,
+  face,
+  visitPage,
+  visitEditing,
+  visitsList,
+  analyses,
+  doubles,
+  decide,
+  coaching,
+  evalForms,
+  automatic,
+  compliance,
+  home,
   assistant,
 ];

@@ -1,7 +1,9 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } from 'fastify';
 import { ZodError, z } from 'zod';
+import { localStampSeconds } from '@/core/format';
 import type { Company, Device } from '../company/company';
 import type { Person } from '../company/people';
+import { deviceOf } from './arrivals';
 
 /** What the server answers when it refuses; `more` are fields such as `code` or the name of a refused input. */
 export class Refusal extends Error {
@@ -52,10 +54,10 @@ const nothing = z.strictObject({}).nullish();
 /** Gives a feature the function with which it answers calls under /api/v1: `call('GET /me', {}, …)`. */
 export function callsOf(server: FastifyInstance, company: Company) {
   function visitorOf(request: FastifyRequest, never: boolean): Visitor {
-    const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1];
-    const device = company.devices.find((one) => one.token === token);
+    const device = deviceOf(request, company);
     const person = company.people.find((one) => one.id === device?.personId);
     if (!device || !person) throw new Refusal(401, 'دوباره وارد شوید.');
+    device.last_used = localStampSeconds(Date.now());
     const as = request.headers['x-zelvan-as'];
     if (as !== undefined && as !== 'rep') throw new Refusal(400, `X-Zelvan-As: ${as}?`);
     const asRep = as === 'rep' && person.fieldWork;

@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { FastifyReply, FastifyRequest } from 'fastify';
 import { z } from 'zod';
+import { isWithin, pathOf } from './arrivals';
 
 /** Something that goes wrong with the calls of the app until it is taken back. */
 export const fault = z.strictObject({
@@ -43,7 +44,7 @@ export class Faults {
         left > 0 &&
         (!about || JSON.stringify(body ?? null).includes(about)) &&
         (!verb || verb === method) &&
-        (!wanted || path === wanted || path.startsWith(`${wanted}/`)),
+        isWithin(path, wanted),
     );
     if (met) met.left -= 1;
     return met?.fault;
@@ -51,8 +52,7 @@ export class Faults {
 
   /** Runs before a call is answered; true when it has dealt with the call. */
   async meet(request: FastifyRequest, reply: FastifyReply): Promise<boolean> {
-    const path = request.url.replace(/^\/api\/v1/, '').replace(/\?.*$/, '');
-    const met = this.next(request.method, path, request.body);
+    const met = this.next(request.method, pathOf(request), request.body);
     if (met?.delay) await wait(met.delay);
     if (met?.answer === undefined) return false;
     if (met.answer === 'lost') {

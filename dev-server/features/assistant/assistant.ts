@@ -10,11 +10,16 @@ import type {
   ResultTable,
   StoredTurn,
 } from '@/assistant/conversation/types';
+import { addDays, isoDay } from '@/core/format';
 import { answerTo, firstQuestions } from '../../company/answers';
 import type { Company } from '../../company/company';
+import { titleOf } from '../../company/customers';
+import { addFollowup } from '../../company/followups';
+import { isRep } from '../../company/people';
+import { addPlan } from '../../company/plans';
 import { Refusal, type Visitor } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
-import { findCustomer, titleOf } from '../customers/customers';
+import { findCustomer } from '../customers/findCustomer';
 
 const scope = {
   customer: z.string().regex(/^((doctor|pharmacy|center):\d+)?$/),
@@ -36,12 +41,16 @@ const question = z.strictObject({
   draft: z.record(z.string(), z.unknown()).nullable(),
 }) satisfies z.ZodType<Question>;
 const action = z.discriminatedUnion('type', [
-  z.strictObject({ type: z.literal('add_followup'), action: z.string(), due_days: z.number().optional() }),
+  z.strictObject({
+    type: z.literal('add_followup'),
+    action: z.string(),
+    due_days: z.number().nullish(),
+  }),
   z.strictObject({
     type: z.literal('plan_visit'),
-    days: z.number(),
-    label: z.string().optional(),
-    customer: scope.customer.optional(),
+    days: z.number().nullish(),
+    label: z.string().nullish(),
+    customer: scope.customer.nullish(),
   }),
 ]) satisfies z.ZodType<ChatAction>;
 
@@ -125,10 +134,16 @@ export const assistant: Feature = ({ call, company }) => {
   call(
     'POST /chat/action',
     { body: z.strictObject({ customer: scope.customer.min(1), action }) },
-    ({ body }) => {
-      const title = titleOf(findCustomer(company, body.customer));
-      const done = body.action.type === 'add_followup' ? 'به پیگیری‌ها' : 'به برنامه';
-      return { message: `${title} ${done} اضافه شد.` };
+    ({ person, body }) => {
+      const customer = findCustomer(company, body.customer);
+      const whose = { rep_id: Number(person.id), ctype: customer.type, cid: customer.id, visit_id: null };
+      if (body.action.type === 'add_followup') {
+        const { action, due_days } = body.action;
+        addFollowup(company.followups, { ...whose, action, due: addDays(isoDay(), due_days ?? 7) });
+        return { message: `${titleOf(customer)} به پیگیری‌ها اضافه شد.` };
+      }
+      addPlan(company.plans, { ...whose, date: addDays(isoDay(), body.action.days ?? 1) });
+      return { message: `${titleOf(customer)} به برنامه اضافه شد.` };
     },
   );
 
@@ -148,8 +163,6 @@ export const assistant: Feature = ({ call, company }) => {
     },
   );
 };
-
-const isRep = ({ person, asRep }: Pick<Visitor, 'person' | 'asRep'>) => person.role === 'rep' || asRep;
 
 function topicsOf(company: Company, { person }: Visitor): ChatHistory['topics'] {
   const team = company.people.filter(

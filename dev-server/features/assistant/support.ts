@@ -142,7 +142,7 @@ export const support: Feature = ({ call, company }) => {
         .filter((one) => one.personId === person.id)
         .map(({ id, messages }) => ({
           id,
-          title: messages[0]?.text.slice(0, 80) ?? '',
+          title: messages[0]?.text?.slice(0, 80) ?? '',
           n: messages.length,
           updated_at: messages.at(-1)?.created_at ?? '',
         }))

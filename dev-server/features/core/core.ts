@@ -1,5 +1,7 @@
 import type { Meta } from '@/core/reads';
-import { specialties } from '../../company/customers';
+import { kinds, specialties } from '../../company/customers';
+import { messageCategories, objectionCategories } from '../../company/messages';
+import { otherProducts } from '../../company/people';
 import type { Feature } from '../../ground/feature';
 
 /** What every screen stands on: names, limits, record types, and the package on offer. */
@@ -8,10 +10,14 @@ export const core: Feature = ({ call, company }) => {
     'GET /meta',
     {},
     (): Meta => ({
-      defs_version: 1,
-      lists: {},
+      defs_version: company.definitions.version,
+      lists: company.definitions.lists,
       labels: {
         specialty: specialties,
+        kind: kinds,
+        objection_cat: objectionCategories,
+        message_cat: messageCategories,
+        status: { planned: 'در برنامه', cancelled: 'لغوشده', withdrawn: 'پس‌گرفته‌شده' },
         plan_kind: {
           visit: 'ویزیت',
           double: 'دابل ویزیت',
@@ -27,11 +33,9 @@ export const core: Feature = ({ call, company }) => {
         },
       },
       rules: { max_per_visit: 12, late_min: 30 },
-      products: company.lines.flatMap((line) => line.products),
+      products: [...company.lines.flatMap((line) => line.products), ...otherProducts],
     }),
   );
-
-  call('GET /types', {}, () => ({ types: [], cards: {} }));
 
   call('GET /app-version', { open: true }, () => (company.release ? { android: company.release } : {}));
 };

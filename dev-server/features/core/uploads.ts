@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import type { JoinBody, StoredUpload } from '@/core/client';
+import { addFile } from '../../company/files';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { sendFile } from '../../ground/sendFile';
@@ -15,12 +16,11 @@ const join = z.strictObject({
 }) satisfies z.ZodType<JoinBody>;
 
 /** Files that arrive in parts. */
-export const uploads: Feature = ({ call }) => {
+export const uploads: Feature = ({ call, company }) => {
   // The parts and their join belong to one person: an upload that goes on under another account fails here.
   const keyOf = (person: { id: string }, upload: string) => `${person.id}/${upload}`;
   const parts = new Map<string, Buffer[]>();
   const joined = new Map<string, StoredUpload>();
-  const files = new Map<string, { about: StoredUpload; bytes: Buffer; personId: string }>();
 
   call('PUT /uploads/parts/:id/:index', { body: z.instanceof(Buffer) }, ({ person, params, body }) => {
     if (!/^[a-z0-9]{16}$/.test(params.id) || !/^\d{1,5}$/.test(params.index))
@@ -40,17 +40,8 @@ export const uploads: Feature = ({ call }) => {
     if (sent.length !== body.parts || sent.slice(0, -1).some((part) => part.length !== PART))
       throw new Refusal(409, 'بخش‌های فایل کامل نیست؛ دوباره بفرستید.');
     const bytes = Buffer.concat(sent);
-    const id = joined.size + 1;
-    const about: StoredUpload = {
-      id,
-      kind: body.kind || 'file',
-      name: body.name,
-      mime: body.mime,
-      url: `/api/v1/uploads/${id}`,
-      size: bytes.length,
-    };
+    const about = addFile(company.files, person.id, { ...body, kind: body.kind || 'file' }, bytes);
     joined.set(key, about);
-    files.set(String(id), { about, bytes, personId: person.id });
     parts.delete(key);
     return about;
   });
@@ -59,14 +50,16 @@ export const uploads: Feature = ({ call }) => {
     'GET /uploads/:id',
     { query: z.strictObject({ download: z.literal('1').optional() }) },
     ({ params, query, request, reply }) => {
-      const file = files.get(params.id);
+      const file = company.files.get(Number(params.id));
       if (!file) throw new Refusal(404, 'این فایل پیدا نشد.');
       return sendFile(request, reply, file.bytes, file.about.mime, query.download && file.about.name);
     },
   );
 
   call('DELETE /uploads/:id', {}, ({ person, params }) => {
-    if (files.get(params.id)?.personId !== person.id) throw new Refusal(404, 'این فایل پیدا نشد.');
-    files.delete(params.id);
+    const file = company.files.get(Number(params.id));
+    if (file?.personId !== person.id) throw new Refusal(404, 'این فایل پیدا نشد.');
+    if (file.inUse) throw new Refusal(409, 'این فایل در یک ویزیت ثبت شده است و حذف نمی‌شود.');
+    company.files.set(Number(params.id), null);
   });
 };

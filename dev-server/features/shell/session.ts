@@ -3,8 +3,9 @@ import { z } from 'zod';
 import { localStampSeconds } from '@/core/format';
 import type { MeSummary } from '@/core/reads';
 import type { Changed, NewPassword, Device as SignedInDevice } from '@/shell/profile/types';
-import type { Company, Device } from '../../company/company';
+import type { Device } from '../../company/company';
 import { accountOf, type Person } from '../../company/people';
+import { waitingFor } from '../../company/waiting';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 
@@ -42,8 +43,8 @@ export const session: Feature = ({ call, company }) => {
       user: accountOf(person, asRep),
       caps: company.delegated[person.id] ?? {},
       lines: person.role === 'manager' && !asRep ? person.lines.map(({ id, name }) => ({ id, name })) : [],
-      pending_n: asRep ? 0 : waitingFor(company, person, 'approval'),
-      compliance_n: asRep ? 0 : waitingFor(company, person, 'compliance'),
+      pending_n: waitingFor(company, { person, asRep }, 'approvals'),
+      compliance_n: waitingFor(company, { person, asRep }, 'compliance'),
       unread_n: company.notifications.filter((one) => one.personId === person.id && !one.read_at).length,
     }),
   );
@@ -99,12 +100,4 @@ function newDevice(person: Person, label: string): Device {
 function remove<Item>(list: Item[], item: Item) {
   const at = list.indexOf(item);
   if (at >= 0) list.splice(at, 1);
-}
-
-/** What waits for this person's decision: for a manager the work of the team, for an admin everybody's. */
-function waitingFor(company: Company, person: Person, kind: 'approval' | 'compliance'): number {
-  if (person.role === 'rep') return 0;
-  const team = company.people.filter((one) => person.role === 'admin' || one.managerId === person.id);
-  const ids = new Set(team.map((one) => one.id));
-  return company.waiting.filter((one) => one.kind === kind && ids.has(one.repId)).length;
 }

@@ -1,0 +1,26 @@
+import type { PlaceLogRow } from '@/customers/places/types';
+import type { CustomerType } from './customers';
+
+/** A change of a customer's places that somebody made or asked for. */
+export interface PlaceChange {
+  id: number;
+  ctype: CustomerType;
+  cid: number;
+  person_id: number;
+  created_at: string;
+  status: 'open' | 'approved' | 'rejected';
+  remove: boolean;
+  place_id: number | null;
+  new_kind: string | null;
+  new_tag: string | null;
+  center_id: number | null;
+  lat: number | null;
+  lng: number | null;
+  /** Empty when it stays as it is. */
+  address: string;
+  city: string;
+  note: string;
+  old: PlaceLogRow['old'];
+  /** It uses the position of this visit. */
+  visit_id: number | null;
+}

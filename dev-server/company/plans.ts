@@ -1,0 +1,67 @@
+import { addDays, isoDay } from '@/core/format';
+import type { Random } from '../ground/random';
+import type { Customer, CustomerType } from './customers';
+import type { Person } from './people';
+
+/** Something in a rep's plan. */
+export interface Plan {
+  id: number;
+  rep_id: number;
+  date: string;
+  time: string | null;
+  kind: 'visit' | 'double' | 'office' | 'meeting' | 'leave';
+  state: 'planned' | 'done' | 'missed' | 'cancelled';
+  ctype: CustomerType | null;
+  cid: number | null;
+  /** Of what has no customer. */
+  title: string | null;
+  note: string | null;
+  companion_id: number | null;
+  /** The visit that fulfilled it. */
+  visit_id: number | null;
+}
+
+/** Plans a visit, unless told otherwise. */
+export function addPlan(plans: Plan[], of: Partial<Plan> & Pick<Plan, 'rep_id' | 'date'>): Plan {
+  const added: Plan = {
+    id: (plans.at(-1)?.id ?? 0) + 1,
+    time: null,
+    kind: 'visit',
+    state: 'planned',
+    ctype: null,
+    cid: null,
+    title: null,
+    note: null,
+    companion_id: null,
+    visit_id: null,
+    ...of,
+  };
+  plans.push(added);
+  return added;
+}
+
+/** The plans of today and the coming days. The first rep's manager goes along three times, and once to a meeting. */
+export function makePlans(random: Random, people: Person[], customers: Customer[]): Plan[] {
+  const today = isoDay();
+  const plans: Plan[] = [];
+  const add = (person: Person, days: number, more: Partial<Plan>) =>
+    addPlan(plans, { rep_id: Number(person.id), date: addDays(today, days), ...more });
+
+  for (const person of people.filter(({ role, fieldWork }) => role === 'rep' || fieldWork)) {
+    const own = customers.filter(({ reps, type }) => type === 'doctor' && reps.includes(person.id));
+    if (person.username === 'rep') {
+      const companion_id = Number(person.managerId);
+      add(person, 0, { ctype: 'doctor', cid: 10 });
+      add(person, 0, { ctype: 'doctor', cid: 1, time: '11:00', kind: 'double', companion_id });
+      add(person, 0, { ctype: 'doctor', cid: 2 });
+      add(person, 0, { ctype: 'pharmacy', cid: 2, time: '17:30' });
+      add(person, 0, { kind: 'office', title: 'گزارش هفته', time: '08:30' });
+      add(person, 1, { ctype: 'doctor', cid: 7, kind: 'double', companion_id });
+      add(person, 4, { ctype: 'doctor', cid: 9, time: '16:00', kind: 'double', companion_id });
+      add(person, 2, { kind: 'double', title: 'همراهی در داروخانه‌های ونک', companion_id });
+    } else if (own.length > 0)
+      for (let days = 0; days < 5; days++)
+        for (let nth = 0; nth < 4; nth++) add(person, days, { ctype: 'doctor', cid: random.pick(own).id });
+  }
+  return plans;
+}

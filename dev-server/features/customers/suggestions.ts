@@ -1,0 +1,59 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import { z } from 'zod';
+import type { NbaRating, NbaSuggestion } from '@/customers/suggestion';
+import { gradeText, titleOf } from '../../company/customers';
+import { chipOf, productMessages } from '../../company/messages';
+import { Refusal } from '../../ground/calls';
+import type { Feature } from '../../ground/feature';
+import { findCustomer } from './findCustomer';
+
+export const rating = z.strictObject({
+  useful: z.boolean(),
+  reason: z.string().nullable(),
+  note: z.string().max(300),
+}) satisfies z.ZodType<NbaRating>;
+
+/**
+ * What the next visit to a doctor should aim at. For an AI that is slow or fails there are faults: `path: '/nba'`
+ * with a `delay` or an `answer`.
+ */
+export const suggestions: Feature = ({ call, company }) => {
+  const given = new Map<string, NbaRating | null>();
+
+  call('GET /nba/:cid', {}, async ({ params, person }): Promise<NbaSuggestion> => {
+    const doctor = findCustomer(company, `doctor:${params.cid}`);
+    await wait(2000, undefined, { ref: false });
+    const product = Object.keys(doctor.grades)[0] ?? person.lines[0]?.products[0] ?? null;
+    const messages = productMessages.filter((one) => one.product === product);
+    const last = company.visits.findLast(({ ctype, cid }) => ctype === 'doctor' && cid === doctor.id);
+    const open = company.followups.find(
+      (one) => one.ctype === 'doctor' && one.cid === doctor.id && !one.done_at,
+    );
+    const sid = given.size + 1;
+    given.set(String(sid), null);
+    return {
+      goal: last
+        ? `پیگیری گفت‌وگوی قبلی و گرفتن تعهد برای ${product}`
+        : `معرفی ${product} به ${titleOf(doctor)}`,
+      focus_product: product,
+      fallback: company.suggestions === 'rules',
+      why: [
+        ...(product && doctor.grades[product]
+          ? [`گرید ${gradeText(doctor.grades[product])} در ${product}`]
+          : []),
+        last ? `آخرین واکنش: ${last.reaction ?? 'ثبت نشده'}` : 'هنوز ویزیت نشده است',
+      ],
+      talking_points: messages.map((one) => `${chipOf(one)}؛ ${one.text}`),
+      handle_objection: 'اگر قیمت را بالا دانست، هزینه یک ماه درمان را با رقیب مقایسه کنید.',
+      open_followup: open?.action ?? null,
+      no_messages: messages.length === 0,
+      ...(company.suggestions !== 'unstored' && { sid }),
+      reasons: ['محصول مناسب این پزشک نبود', 'تازگی همین را گفته بودم', 'با تخصص پزشک نمی‌خواند'],
+    };
+  });
+
+  call('POST /suggestions/:sid/feedback', { body: rating }, ({ params, body }) => {
+    if (!given.has(params.sid)) throw new Refusal(404, 'این پیشنهاد پیدا نشد.');
+    given.set(params.sid, body);
+  });
+};
