@@ -11,3 +11,27 @@ export const PLAN_PATHS = [
   '/admin/home',
   '/me',
 ] as const;
+
+/** After a record of any type has reached the server. */
+export const RECORD_PATHS = [...PLAN_PATHS, '/activities', '/records', '/requests'] as const;
+
+/** After a change to an event. */
+export const ACTIVITY_PATHS = [
+  '/activities',
+  '/records',
+  '/rep/home',
+  '/calendar',
+  '/admin/calendar',
+  '/admin/approvals',
+] as const;
+
+/** After a manager's decision. */
+export const DECISION_PATHS = [
+  '/admin/approvals',
+  '/me',
+  '/admin/home',
+  '/visits',
+  '/activities',
+  '/requests',
+  '/calendar',
+] as const;

@@ -1,0 +1,17 @@
+export { fieldIssues, holdsAttachments } from './fieldIssues';
+export { attachmentIds, heldFiles, isFiles } from './heldFiles';
+export { nextInput } from './nextInput';
+export { readNumber, tomanText } from './numbers';
+export { rawOf, rawValues } from './rawOf';
+export { NAMED, typed } from './typed';
+export type {
+  ChangeInput,
+  FileValue,
+  FormIssue,
+  HeldFile,
+  Inputs,
+  PickedPerson,
+  Unfinished,
+} from './types';
+export { UNFINISHED_FA } from './unfinished';
+export { valueText } from './valueText';

@@ -1,0 +1,88 @@
+import { fa, num } from '@/core/format';
+import { splitRef } from '@/services/customers';
+import {
+  type FieldDef,
+  fieldLabel,
+  isEmpty,
+  isRecord,
+  liveFields,
+  type TypeSpec,
+  type Values,
+} from '../definitions';
+import { attachmentIds } from './heldFiles';
+import { readNumber } from './numbers';
+import type { Inputs } from './types';
+
+export const NAMED = 'name:';
+
+interface Typed {
+  /** Nothing when the field holds nothing. */
+  value?: unknown;
+  /** What is wrong with the input; it then has no value. */
+  bad?: string;
+}
+
+const TOMAN = 10;
+
+function typedNumber(field: FieldDef, input: unknown): Typed {
+  const { kind, whole, min, max } = field;
+  const isMoney = kind === 'money';
+  const bad = (what: string): Typed => ({ bad: `«${fieldLabel(field)}» ${what}.` });
+  const bound = (value: number) => (isMoney ? `${num(value / TOMAN)} تومان` : fa(value));
+
+  const read = readNumber(input);
+  if (read === undefined) return {};
+  if (read === null) return bad('باید عدد باشد');
+  if ((isMoney || whole) && !Number.isInteger(read)) return bad('باید عدد بدون اعشار باشد');
+  const value = isMoney ? read * TOMAN : read;
+  if (isMoney && value < 0) return bad('نمی‌تواند منفی باشد');
+  if (typeof min === 'number' && value < min) return bad(`نباید کمتر از ${bound(min)} باشد`);
+  if (typeof max === 'number' && value > max) return bad(`نباید بیشتر از ${bound(max)} باشد`);
+  return { value };
+}
+
+function customer(picked: unknown) {
+  const ref = isRecord(picked) && typeof picked.id === 'string' ? splitRef(picked.id) : null;
+  return ref ? { ctype: ref.ctype, cid: Number(ref.cid) } : undefined;
+}
+
+function person(picked: unknown) {
+  const { id, label } = isRecord(picked) ? picked : {};
+  if (typeof id !== 'string' || !id.startsWith(NAMED)) return customer(picked);
+  return { name: label || id.slice(NAMED.length) };
+}
+
+function typedInput(field: FieldDef, input: unknown): Typed {
+  switch (field.kind) {
+    case 'note':
+      return {};
+    case 'number':
+    case 'money':
+      return typedNumber(field, input);
+    case 'photo':
+    case 'file':
+    case 'voice':
+      return { value: attachmentIds(input) };
+    case 'customer':
+      return { value: customer(input) };
+    case 'customers':
+      return { value: Array.isArray(input) ? input.flatMap((one) => person(one) ?? []) : undefined };
+    default:
+      return { value: typeof input === 'string' ? input.trim() : input };
+  }
+}
+
+/** What the inputs mean: the values to store, and what is wrong with the others. */
+export function typed(
+  spec: Pick<TypeSpec, 'fields'> | null | undefined,
+  raw: Inputs,
+): { values: Values; bad: Record<string, string> } {
+  const values: Record<string, unknown> = {};
+  const wrong: Record<string, string> = {};
+  for (const field of liveFields(spec)) {
+    const { value, bad } = typedInput(field, raw[field.key]);
+    if (bad) wrong[field.key] = bad;
+    else if (!isEmpty(value)) values[field.key] = value;
+  }
+  return { values, bad: wrong };
+}

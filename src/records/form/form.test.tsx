@@ -1,0 +1,148 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { ApiError, api } from '@/core/client';
+import { markNet } from '@/core/client/offline';
+import type { FieldDef, RecordType } from '../definitions';
+import { refetchDefs } from '../definitions/keeper';
+import type { Inputs } from '../fields';
+import { queueRecord } from '../outbox';
+import { reportEditBody } from './edits';
+import type { RecordFormOptions } from './types';
+import { useRecordForm } from './useRecordForm';
+import { useSendRecord } from './useSendRecord';
+
+const mockToast = jest.fn();
+
+jest.mock('../definitions/keeper', () => ({ useDefs: () => undefined, refetchDefs: jest.fn() }));
+jest.mock('../outbox', () => ({ queueRecord: jest.fn(async () => true), kickRecords: jest.fn() }));
+jest.mock('@/core/toast', () => ({ useToast: () => mockToast, useLastWord: () => mockToast }));
+jest.mock('@/services/session', () => ({
+  useUser: () => ({ id: '7', role: 'rep' }),
+  useAuth: () => ({ account: { id: '7', role: 'rep' }, mode: 'manager' }),
+}));
+
+const event = (code: string, fields: Partial<FieldDef>[] = []): RecordType => ({
+  ...{ code, class: 'event', base: 'nf', name: code, icon: '', colour: '', counts: null },
+  ...{ version: 1, lines: [], sort: 0 },
+  spec: {
+    steps: [{ id: 'plan', step: 'plan' }],
+    fields: fields.map((field, at) => ({ key: `f${at}`, kind: 'text', ...field })),
+  },
+});
+
+const post = jest.fn<Promise<unknown>, [string, object]>();
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: new Date('2026-05-02T11:30') });
+  jest.clearAllMocks();
+  markNet(true);
+  post.mockResolvedValue({ message: 'ثبت شد.' });
+  jest.spyOn(api, 'with').mockReturnValue({ post } as never);
+});
+afterEach(() => jest.useRealTimers());
+
+function open(type: RecordType, options?: RecordFormOptions) {
+  const { result, rerender, unmount } = renderHook(
+    ({ of }: { of: RecordType }) => ({ s: useRecordForm(of, options), ...useSendRecord() }),
+    { initialProps: { of: type } },
+  );
+  return { now: () => result.current, rerender, unmount };
+}
+
+/** Presses the button and waits for the outcome. */
+const press = (form: ReturnType<typeof open>) => act(async () => form.now().send(form.now().s));
+
+test('an upload that ends late builds on the newest input, and finds its form gone after a new start', () => {
+  const form = open(event('a', [{ kind: 'photo' }, {}]));
+  const arrive = (id: number) => (held: unknown) => [...((held as object[]) ?? []), { id }];
+  const late = form.now().s.changeOf('f0');
+  act(() => void form.now().s.changeOf('f1')('typed meanwhile'));
+  act(() => void form.now().s.changeOf('f0')(arrive(1)));
+  act(() => expect(late(arrive(2))).toBe(true));
+  expect(form.now().s.form?.raw).toEqual({ f1: 'typed meanwhile', f0: [{ id: 1 }, { id: 2 }] });
+
+  const id = form.now().s.form?.clientId;
+  act(() => form.now().s.reset());
+  expect(late(arrive(3))).toBe(false);
+  const next = form.now().s.changeOf('f0');
+  form.rerender({ of: event('b', [{ kind: 'photo' }]) });
+  expect(next(arrive(4))).toBe(false);
+  expect(form.now().s.form).toMatchObject({ raw: {}, clientId: expect.not.stringContaining(String(id)) });
+});
+
+test('a field shows what is wrong once it was changed, and what the server found until then', async () => {
+  const form = open(event('a', [{ required: true }]));
+  expect([form.now().s.issues[0]?.key, form.now().s.errorFor('f0')]).toEqual(['f0', undefined]);
+  act(() => void form.now().s.changeOf('f0')('x'));
+  post.mockRejectedValueOnce(new ApiError(422, 'تکراری است.', { code: 'field', field: 'f0' }));
+  expect(await press(form)).toBe(false);
+  expect(form.now().s.errorFor('f0')).toBe('تکراری است.');
+  act(() => void form.now().s.changeOf('f0')(''));
+  expect(form.now().s.errorFor('f0')).toBe('«f0» را پر کنید.');
+});
+
+test('one press sends one record', async () => {
+  const form = open(event('a'));
+  const results = await act(async () => Promise.all([1, 2].map(() => form.now().send(form.now().s))));
+  expect(results).toEqual(['sent', false]);
+  expect(post).toHaveBeenCalledTimes(1);
+});
+
+test('what the clock has changed since is shown before anything is sent', async () => {
+  const form = open(event('a'), { plan: true, time: '12:00' });
+  jest.setSystemTime(new Date('2026-05-02T12:00'));
+  expect(await press(form)).toBe(false);
+  expect(form.now().s.issues.map(({ key }) => key)).toEqual(['time']);
+
+  const later = open(event('a'), { day: '2026-05-03' });
+  jest.setSystemTime(new Date('2026-05-04T00:01'));
+  expect(await press(later)).toBe(false); // it would be reported as done
+  expect(await press(later)).toBe('sent');
+  expect(post).toHaveBeenCalledTimes(1);
+});
+
+test.each<[string, Error | 'offline', Inputs, string | false, string]>([
+  ['without a connection', 'offline', {}, 'queued', 'بدون اینترنت'],
+  ['after a failure of the server', new ApiError(500, 'x'), {}, 'queued', 'بدون اینترنت'],
+  ['after the end of the session', new ApiError(401, 'x'), {}, 'queued', 'نشست شما'],
+  ['with uploads', 'offline', { f0: [{ id: 3 }] }, false, 'این فرم پیوست دارد'],
+  ['after a refusal', new ApiError(409, 'بازنشسته', { code: 'retired' }), {}, false, 'بازنشسته'],
+])('%s', async (_, failure, raw, outcome, words) => {
+  const form = open(event('a', [{ kind: 'photo' }]), { saved: { raw, clientId: 'r1' } });
+  if (failure === 'offline') markNet(false);
+  else post.mockRejectedValueOnce(failure);
+  expect(await press(form)).toBe(outcome);
+  expect(mockToast).toHaveBeenCalledWith(expect.stringContaining(words), expect.anything());
+  expect(jest.mocked(queueRecord).mock.calls.map(([{ user, body }]) => [user, body.client_id])).toEqual(
+    outcome ? [['7', 'r1']] : [],
+  );
+  expect(refetchDefs).toHaveBeenCalledTimes(words === 'بازنشسته' ? 1 : 0);
+});
+
+test('a record that the phone could not keep stays in its form', async () => {
+  markNet(false);
+  jest.mocked(queueRecord).mockResolvedValueOnce(false);
+  expect(await press(open(event('a')))).toBe(false);
+  expect(mockToast).toHaveBeenCalledWith(expect.stringContaining('روی گوشی ذخیره نشد'), 'red');
+});
+
+test('a correction sends what the user changed, and nothing else', () => {
+  const { spec } = event('a', [
+    { kind: 'money' },
+    { stage: 'plan' },
+    { kind: 'yes_no' },
+    { show_if: { field: 'f2', op: '=', value: true } },
+    { stage: 'report' },
+  ]);
+  const stored = { f0: 155, f1: 'plan', f2: true, f3: 'why', f4: 'old' };
+  const untouched = { f0: '15', f1: 'plan', f2: true, f3: 'why', f4: 'old' };
+  expect(reportEditBody(spec, stored, untouched)).toEqual({ values: {} });
+  expect(reportEditBody(spec, stored, { ...untouched, f1: 'x', f2: undefined, f4: ' ' })).toEqual({
+    values: { f2: null, f4: null },
+  });
+  const attendance = { rows: [], others: ' ', settings: { invite: true, others: true } };
+  expect(reportEditBody(spec, stored, untouched, attendance)).toEqual({
+    values: {},
+    attendees: [],
+    others: 0,
+  });
+});

@@ -1,0 +1,41 @@
+export {
+  ATT_MARKS,
+  attendanceBody,
+  attendanceIssues,
+  attendeesOf,
+  cleanAttendees,
+  MARK_FA,
+} from './attendees';
+export { bodyValues, buildBody } from './body';
+export { editedValues, reportEditBody, valuesAfter } from './edits';
+export { formFrom, initialForm } from './initialForm';
+export { issues } from './issues';
+export {
+  attendanceAsked,
+  doneOffered,
+  effectivePlan,
+  fieldsAt,
+  formMoment,
+  needsValues,
+  optionalAt,
+  shownKeys,
+} from './moments';
+export { newClientId } from './newClientId';
+export { recordLabel } from './recordLabel';
+export { sendTitle } from './sendTitle';
+export { attendanceOf, headOf, planOf } from './steps';
+export type {
+  AttendanceBody,
+  Attendee,
+  AttendeeRow,
+  AttMark,
+  Finding,
+  FormMoment,
+  RecordFormHandle,
+  RecordFormOptions,
+  RecordFormState,
+  RecordPayload,
+  Who,
+} from './types';
+export { useRecordForm } from './useRecordForm';
+export { ATTACH_OFFLINE, SESSION_ENDED, type SendResult, useSendRecord } from './useSendRecord';

@@ -1,0 +1,17 @@
+import {
+  familyOfType,
+  type RecordType,
+  STEP_DEFAULTS,
+  type StepSettings,
+  stepSettings,
+} from '../definitions';
+
+/** A type without a plan still has a day. */
+export const planOf = ({ spec }: RecordType): StepSettings['plan'] =>
+  stepSettings(spec, 'plan') ?? STEP_DEFAULTS.plan;
+
+export const headOf = ({ spec }: RecordType): StepSettings['head'] | undefined => stepSettings(spec, 'head');
+
+/** Only events that are held have people who come. */
+export const attendanceOf = (type: RecordType): StepSettings['attendance'] | undefined =>
+  familyOfType(type) === 'activity' ? stepSettings(type.spec, 'attendance') : undefined;

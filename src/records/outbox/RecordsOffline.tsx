@@ -1,0 +1,28 @@
+import { useSender } from '@/core/outbox';
+import { markStale } from '@/core/reads';
+import { errorText } from '@/core/status';
+import { useToast } from '@/core/toast';
+import { RECORD_PATHS } from '@/services/refreshes';
+import { useUser } from '@/services/session';
+import type { RecordsOutboxEntry } from './book';
+import { recordsOutbox, useRecordsQueue } from './queue';
+import type { RecordReply } from './types';
+
+/** Sends the records that wait on this phone. */
+export function RecordsOffline() {
+  const { id } = useUser();
+  const toast = useToast();
+  const isWaiting = useRecordsQueue().some(({ state }) => state === 'queued');
+
+  const told = {
+    sent({ label }: RecordsOutboxEntry, { message, duplicate }: RecordReply) {
+      toast(`${label} از صف فرستاده شد: ${message}`.trim(), duplicate ? 'amber' : 'green');
+      void markStale(RECORD_PATHS);
+    },
+    refused({ label }: RecordsOutboxEntry, failure: unknown) {
+      toast(`${label} فرستاده نشد: ${errorText(failure)}`.trim(), 'red');
+    },
+  };
+  useSender(recordsOutbox, id, told, isWaiting);
+  return null;
+}

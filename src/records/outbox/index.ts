@@ -1,0 +1,12 @@
+export type { RecordsOutboxEntry } from './book';
+export {
+  dropRecord,
+  kickRecords,
+  queuedRecord,
+  queueRecord,
+  type RecordToQueue,
+  readRecords,
+  useRecordsQueue,
+} from './queue';
+export { RecordsOffline } from './RecordsOffline';
+export type { RecordReply } from './types';
