@@ -1,2 +1,17 @@
 export type { CustomerHead } from './CustomerHead';
+export { type CustomerTab, tabOf } from './customerTab';
+export { CustomerPicker, type CustomerPickerProps } from './finder/CustomerPicker';
+export { FinderBar, type FinderBarProps } from './finder/FinderBar';
+export { type FinderFilters, finderQuery } from './finder/FinderFilters';
+export type { CustomerFilterChoices } from './finder/keptChoices';
+export { useCustomerFilters } from './finder/useCustomerFilters';
+export type { KeptCustomerRow } from './kept/KeptCustomerRow';
+export type { KeptLists } from './kept/KeptLists';
+export { keptCustomer, readOwnList, useKeptLists, useOfflineLists } from './kept/lists';
+export type { OfflineListsAnswer } from './kept/sync';
 export { type CustomerRef, type CustomerType, type PickedCustomer, refOf, splitRef } from './reference';
+export { fold, tight } from './search/folding';
+export { type KeptFilters, passes } from './search/KeptFilters';
+export { type FoundKept, searchKept } from './search/searchKept';
+export { usePreparedLists } from './search/usePreparedLists';
+export { titleOf } from './titleOf';

@@ -1,0 +1,31 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { tilesAddress } from '@/platform/build-settings';
+import { WebPage } from '@/platform/web-page';
+import page from './page.json';
+import type { MapView, PinMapData } from './types';
+
+interface PinMapProps extends Omit<PinMapData, 'tiles'> {
+  /** Every view that the map comes to rest at, and where a tap sends it. */
+  onMove: (view: MapView) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+function isView(message: unknown): message is MapView {
+  const { lat, lng, zoom } = (message ?? {}) as Partial<MapView>;
+  return [lat, lng, zoom].every(Number.isFinite);
+}
+
+/** A map under a pin that stays in the middle. */
+export function PinMap({ onMove, style, ...data }: PinMapProps) {
+  return (
+    <WebPage
+      drags
+      html={page.html}
+      data={{ ...data, tiles: tilesAddress }}
+      onMessage={(message) => {
+        if (isView(message)) onMove(message);
+      }}
+      style={style}
+    />
+  );
+}

@@ -1,0 +1,2 @@
+export { PinMap } from './PinMap';
+export type { MapView, Mark, MoveTarget, Point } from './types';
