@@ -1,0 +1,28 @@
+import { useSender } from '@/core/outbox';
+import { markStale } from '@/core/reads';
+import { errorText } from '@/core/status';
+import { useToast } from '@/core/toast';
+import { useUser } from '@/services/session';
+import { VISIT_PATHS, type VisitReply } from '@/visits/sending';
+import type { DraftEntry } from './types';
+import { useDrafts } from './useDrafts';
+import { visitOutbox } from './visitOutbox';
+
+/** Sends the visits that wait on this phone, also those that a manager recorded in rep mode. */
+export function VisitOutbox() {
+  const { id } = useUser();
+  const toast = useToast();
+  const isWaiting = useDrafts().some(({ state }) => state === 'queued');
+
+  const told = {
+    sent(_: DraftEntry, { message, review, duplicate }: VisitReply) {
+      toast(`ویزیت در صف فرستاده شد: ${message}`, review || duplicate ? 'amber' : 'green');
+      void markStale(VISIT_PATHS);
+    },
+    refused({ s }: DraftEntry, failure: unknown) {
+      toast(`ویزیت ${s.customer?.label ?? ''} فرستاده نشد: ${errorText(failure)}`, 'red');
+    },
+  };
+  useSender(visitOutbox, id, told, isWaiting);
+  return null;
+}

@@ -1,0 +1,22 @@
+export { drafts, type OpenedDraft } from './book';
+export { deleteUploads } from './deleteUploads';
+export { discardDraft } from './discardDraft';
+export { dropLostFiles } from './dropLostFiles';
+export {
+  formKey,
+  HOME_KEY,
+  type KeptAnswer,
+  keepAnswers,
+  keptAnswer,
+  offlineForm,
+} from './keptAnswers';
+export { dropFile, keepFile, keptFile } from './keptFiles';
+export { fixCheckin } from './openedVisit';
+export { readVisits, useVisitsRead } from './readVisits';
+export { newDraftId } from './storedBook';
+export type * from './types';
+export { useDrafts } from './useDrafts';
+export { type KeptHome, useKeptHome } from './useKeptHome';
+export { useOfflinePrep } from './useOfflinePrep';
+export { VisitOutbox } from './VisitOutbox';
+export { kickOutbox } from './visitOutbox';

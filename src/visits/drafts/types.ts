@@ -1,0 +1,25 @@
+import type { ModeTag } from '@/core/client';
+import type { VisitFormState } from '@/visits/state';
+
+/** A visit on the phone: being recorded, or waiting to be sent. */
+export interface DraftEntry extends ModeTag {
+  id: string;
+  /** Of a draft its last save, else when it was queued. */
+  at: number;
+  state: DraftState;
+  s: VisitFormState;
+  /** Why it was refused. */
+  error?: string;
+  code?: string;
+}
+
+export type DraftState = 'draft' | 'queued' | 'sending' | 'refused';
+
+/** Every visit of one user that is on the phone. */
+export interface DraftsBook {
+  v: 2;
+  /** The draft that the form shows when it opens. */
+  current: string | null;
+  /** The last stored comes last. */
+  entries: readonly DraftEntry[];
+}

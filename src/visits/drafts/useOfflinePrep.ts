@@ -1,0 +1,50 @@
+import { useEffect } from 'react';
+import { meansWait } from '@/core/client';
+import { useChances } from '@/core/outbox';
+import { fetchOnce, useApi } from '@/core/reads';
+import { splitRef } from '@/services/customers';
+import type { RepHomeData } from '@/services/rep-home';
+import type { VisitFormData } from '@/visits/state';
+import { dayCustomers } from './dayCustomers';
+import { formKey, HOME_KEY, keepAnswers, keptAnswer, readAnswers } from './keptAnswers';
+
+const HOME_MS = 600_000;
+/** The visit form's own: what it has just read isn't read again. */
+const FORM_MS = 60_000;
+const NEW_ENOUGH_MS = 21_600_000;
+
+/** Reads the form data of the day's customers, one after another, and writes them once. */
+export async function prepareForms(user: string, home: RepHomeData, isNewest: () => boolean): Promise<void> {
+  const fresh: Record<string, unknown> = { [HOME_KEY]: home };
+  await readAnswers(user);
+  for (const ref of dayCustomers(home)) {
+    const kept = keptAnswer(user, formKey(ref));
+    const parts = splitRef(ref);
+    if (!parts || (kept && Date.now() - kept.at < NEW_ENOUGH_MS)) continue;
+    if (!isNewest()) break;
+    try {
+      const answer = await fetchOnce<VisitFormData>('/visit-form', parts, FORM_MS);
+      // without the customer it would serve nobody
+      if (answer.c) fresh[formKey(ref)] = answer;
+    } catch (failure) {
+      // a customer that the server refuses doesn't keep the others from being ready
+      if (meansWait(failure)) break;
+    }
+  }
+  await keepAnswers(user, fresh);
+}
+
+/** For a rep: makes the phone ready for the day's visits, before the connection goes. */
+export function useOfflinePrep(user: string): void {
+  const { data: home, refetchStale } = useApi<RepHomeData>('/rep/home', {}, { staleTime: HOME_MS });
+  // an app that ran overnight has yesterday's day
+  useChances(() => void refetchStale());
+  useEffect(() => {
+    if (!home) return;
+    let isNewest = true;
+    void prepareForms(user, home, () => isNewest);
+    return () => {
+      isNewest = false;
+    };
+  }, [user, home]);
+}

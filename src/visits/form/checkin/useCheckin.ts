@@ -1,0 +1,97 @@
+import { useEffect, useState } from 'react';
+import { AppState } from 'react-native';
+import { fa, hm, localStamp } from '@/core/format';
+import { getCheckinProof, type LocationProof } from '@/core/location';
+import { errorText } from '@/core/status';
+import { useToast } from '@/core/toast';
+import type { Place } from '@/customers/places';
+import {
+  ARRIVAL_SLACK_MIN,
+  arrivalFor,
+  arrivalWindow,
+  type VisitArrival,
+  type VisitFormData,
+} from '@/visits/state';
+import type { CheckinWatch } from '../controller/VisitFormHandle';
+import type { VisitForm } from '../controller/visitForm';
+import { placeOf } from '../place/places';
+import { arrivalFrom, nextArrival } from './arrival';
+import { checkinWatcher } from './checkinWatch';
+
+/** A watched position that still is where the rep stands. */
+const JUST_NOW_MS = 60_000;
+
+interface Checkin {
+  checkin: CheckinWatch;
+  place: Place | null;
+  arrival: VisitArrival | null;
+  markArrival: () => Promise<void>;
+}
+
+/** Watches where the phone is while the rep is at a customer's, and notes the arrival. */
+export function useCheckin(
+  form: VisitForm,
+  data: VisitFormData | undefined,
+  onSite: boolean,
+  isFocused: boolean,
+): Checkin {
+  const toast = useToast();
+  const { s } = form.useNow();
+  const [watcher] = useState(checkinWatcher);
+  const watched = watcher.useNow();
+  const { proof } = watched;
+  const customer = s.customer?.id ?? null;
+  const isWatching = onSite && isFocused;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each customer is watched anew
+  useEffect(() => watcher.forget, [watcher, customer]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each customer is watched anew
+  useEffect(() => {
+    if (!isWatching) return;
+    const end = watcher.begin();
+    const front = AppState.addEventListener('change', (state) => state === 'active' && watcher.lookAgain());
+    return () => {
+      front.remove();
+      end();
+    };
+  }, [watcher, isWatching, customer]);
+
+  useEffect(() => {
+    const arrival = onSite && data && proof && nextArrival(s, data, proof);
+    if (arrival) form.dispatch({ type: 'set', patch: { arrival } });
+  }, [form, onSite, data, proof, s]);
+
+  const fixNow = async (): Promise<LocationProof> =>
+    proof && Date.now() - proof.at <= JUST_NOW_MS ? proof : getCheckinProof();
+
+  const markArrival = async () => {
+    const begun = form.now();
+    const ref = begun.s.customer?.id;
+    if (!ref) return;
+    const window = arrivalWindow(begun.s);
+    if (window && Date.now() > window.to)
+      return toast(
+        `حضور در محل فقط تا ${fa(ARRIVAL_SLACK_MIN)} دقیقه پس از پایان ویزیت ثبت‌شدنی است.`,
+        'amber',
+      );
+    /** The rep may have gone on to another customer meanwhile. */
+    const isSame = () => form.isHere(begun.stay) && form.now().s.customer?.id === ref;
+    try {
+      const fix = await fixNow();
+      if (!isSame()) return;
+      form.dispatch({ type: 'set', patch: { arrival: { ...arrivalFrom(ref, fix), marked: true } } });
+      toast(`حضور شما ساعت ${hm(localStamp(fix.at))} در این محل ثبت شد.`);
+    } catch (failure) {
+      if (isSame()) toast(errorText(failure), 'red');
+    }
+  };
+
+  const place =
+    s.vtype === 'in_person' && data ? placeOf(data.places, s.placeId, onSite ? proof : null) : null;
+  return {
+    checkin: { ...watched, refresh: () => void watcher.refresh() },
+    place,
+    arrival: arrivalFor(s),
+    markArrival,
+  };
+}

@@ -1,0 +1,93 @@
+import type { ReactNode } from 'react';
+import type { LocationProblem, LocationProof } from '@/core/location';
+import type { ApiRead } from '@/core/reads';
+import type { Place } from '@/customers/places';
+import type { Defs, RecordType } from '@/records/definitions';
+import type { FormIssue } from '@/records/fields';
+import type { PickedFile, RecorderHandle } from '@/records/files';
+import type { VisitArrival, VisitFormAction, VisitFormData, VisitFormState } from '@/visits/state';
+
+/** Says that the visit on the form was there before: a draft, or one that waited on the phone. */
+export interface RestoredNote {
+  /** Its last save, or when it was queued. */
+  at: number;
+  /** Files that were still uploading and can't be sent any more. */
+  lost: number;
+  /** Why the server refused it. */
+  error?: string;
+}
+
+/** What the phone knows of its position, while the rep is at the customer's. */
+export interface CheckinWatch {
+  proof: LocationProof | null;
+  problem: LocationProblem | null;
+  /** No position yet. */
+  busy: boolean;
+  /** And none for a while. */
+  slow: boolean;
+  /** Takes the next position, or leads to where the problem can be mended. */
+  refresh: () => void;
+}
+
+/** What `useVisitForm` gives to the screen and to every card. */
+export interface VisitFormHandle {
+  s: VisitFormState;
+  /** The only way to change the visit. */
+  dispatch: (action: VisitFormAction) => void;
+  /** The read of the customer's form data. */
+  form: ApiRead<VisitFormData>;
+  /** The form data in use, also from the phone. Its lists are never missing. */
+  data: VisitFormData | undefined;
+  /** The visit is recent enough for the position to count. */
+  live: boolean;
+  liveMin: number;
+  /** Live, in person, with a customer. */
+  onSite: boolean;
+  checkin: CheckinWatch;
+  place: Place | null;
+  /** The one that counts for this visit. */
+  arrival: VisitArrival | null;
+  markArrival: () => Promise<void>;
+  addFiles: (files: readonly PickedFile[]) => Promise<void>;
+  remove: (key: string) => Promise<void>;
+  retry: (key: string) => Promise<void>;
+  analyze: () => Promise<void>;
+  /** A finished recording is added to the visit by itself. */
+  rec: RecorderHandle;
+  save: () => Promise<void>;
+  saving: boolean;
+  /**
+   * A save, a recording or the copying of a file belongs to the visit on the form: until it ends, the visit and
+   * its customer must stay. Whatever would change them is disabled, and an opening from another screen waits.
+   */
+  held: boolean;
+  /** Opens the review card and has the screen scroll to it. */
+  showReview: () => void;
+  /** Grows with each `showReview`. */
+  reviewNudge: number;
+  /** The sheet that asks for a reason; the screen places it. */
+  reasonNode: ReactNode;
+  /** What the visit is recorded as. */
+  type: RecordType | null;
+  defs: Defs | undefined;
+  /** Of the type's own fields. */
+  ownIssues: readonly FormIssue[];
+  /** Keys of own fields whose issues show. */
+  ownTouched: readonly string[];
+  touchOwn: (key: string) => void;
+  /** When the form data in use was kept on the phone; null when it is the server's. */
+  keptAt: number | null;
+  /** It was made from another customer's. */
+  keptGeneric: boolean;
+  restored: RestoredNote | undefined;
+  /** Deletes this visit. Like the two below it does nothing while the visit is held. */
+  startOver: () => void;
+  /** Keeps this visit as a draft and begins another. */
+  newVisit: () => void;
+  /** False when the entry can't be opened. */
+  openOther: (id: string) => boolean;
+  draftId: string;
+  /** How many files are on the server. */
+  uploads: number;
+  maxFiles: number;
+}

@@ -1,0 +1,120 @@
+import { ApiError, api, currentMode } from '@/core/client';
+import { fa } from '@/core/format';
+import { errorText } from '@/core/status';
+import type { PickedFile } from '@/records/files';
+import { dropFile, keepFile } from '@/visits/drafts';
+import { type AttItem, analysed, type ClipItem, waitingItems } from '@/visits/state';
+import type { Around } from '../controller/surroundings';
+import { tellHolder, type VisitForm } from '../controller/visitForm';
+import type { Extraction } from '../extraction/extraction';
+import { addSource, FILE_GONE, findSource, forgetSource, sendFile, type Terms, termsOf } from './uploads';
+
+export interface ReportFiles {
+  /** Copies files to the phone and sends them. `isSpoken`: the recording for which a place was kept. */
+  add(files: readonly PickedFile[], isSpoken?: boolean): Promise<void>;
+  remove(key: string): Promise<void>;
+  retry(key: string): Promise<void>;
+  /**
+   * Sends what still waits. Answers the error of a file that can't be sent at all, and whether any has to wait on.
+   */
+  sendWaiting(terms: Terms): Promise<{ error?: string; waits: boolean }>;
+  isCopying(): boolean;
+  /** The visit takes no more. */
+  isFull(): boolean;
+}
+
+let count = 0;
+const newKey = () => `u${Date.now().toString(36)}-${++count}`;
+
+export function reportFiles(form: VisitForm, around: Around, { analyze, forget }: Extraction): ReportFiles {
+  let copying = 0;
+
+  const find = (key: string): ClipItem | AttItem | undefined => {
+    const { clips, atts } = form.now().s;
+    return [...clips, ...atts].find((item) => item.key === key);
+  };
+  const room = () => {
+    const { clips, atts } = form.now().s;
+    return around().maxFiles - clips.length - atts.length - copying;
+  };
+  const sayFull = () => around().toast(`حداکثر ${fa(around().maxFiles)} پیوست برای هر ویزیت.`, 'amber');
+
+  async function addOne({ f, kind }: PickedFile, terms: Terms) {
+    const key = newKey();
+    const release = form.hold();
+    copying += 1;
+    const copy = await keepFile(key, f).catch(() => null);
+    copying -= 1;
+    addSource(key, { file: copy ?? f, kind, hasCopy: !!copy });
+    form.dispatch({ type: 'uploadStart', key, kind, name: f.name, ...(copy && { mime: f.mime }) });
+    release();
+    return sendFile(key, terms);
+  }
+
+  return {
+    async add(files, isSpoken = false) {
+      const { s, stay } = form.now();
+      if (!s.customer) return around().toast('ابتدا مشتری را انتخاب کنید.', 'amber');
+      // a recording that runs has its place: it can't be made again
+      const free = room() - (around().isRecording && !isSpoken ? 1 : 0);
+      const taken = files.slice(0, Math.max(0, free));
+      if (taken.length < files.length) sayFull();
+      const terms = termsOf(form.user, s.customer.id, currentMode());
+      const uploads = await Promise.all(taken.map((file) => addOne(file, terms)));
+      if (form.isHere(stay) && uploads.some((upload) => upload && analysed(upload))) await analyze();
+    },
+
+    async remove(key) {
+      const { stay } = form.now();
+      const item = find(key);
+      if (!item) return;
+      if (item.id !== undefined) {
+        try {
+          await api.delete(`/uploads/${item.id}`);
+        } catch (failure) {
+          const isGone = failure instanceof ApiError && failure.status === 404;
+          if (!isGone) {
+            if (form.isHere(stay)) around().toast(errorText(failure), 'red');
+            return;
+          }
+        }
+      }
+      forgetSource(key);
+      await tellHolder(form.user, key, { type: 'removeUpload', key });
+      await dropFile(key);
+      if (form.isHere(stay) && item.id !== undefined && analysed(item)) await forget(item.id);
+    },
+
+    async retry(key) {
+      const { s, stay } = form.now();
+      const item = find(key);
+      if (!item) return;
+      if (!s.customer) return around().toast('ابتدا مشتری را انتخاب کنید.', 'amber');
+      if (!(await findSource(s, item))) return around().toast(FILE_GONE, 'amber');
+      if (!form.isHere(stay)) return;
+      form.dispatch({ type: 'uploadRetry', key });
+      const upload = await sendFile(key, termsOf(form.user, s.customer.id, currentMode()));
+      if (form.isHere(stay) && upload && analysed(upload)) await analyze();
+    },
+
+    async sendWaiting(terms) {
+      for (const { key } of waitingItems(form.now().s)) {
+        const item = find(key);
+        if (!item) continue;
+        if (!(await findSource(form.now().s, item))) return { error: FILE_GONE, waits: false };
+        form.dispatch({ type: 'uploadRetry', key });
+        await sendFile(key, terms);
+        const { status, error } = find(key) ?? {};
+        if (status === 'error') return { error, waits: false };
+      }
+      return { waits: waitingItems(form.now().s).length > 0 };
+    },
+
+    isCopying: () => copying > 0,
+    isFull() {
+      if (room() > 0) return false;
+      sayFull();
+      return true;
+    },
+  };
+}

@@ -1,0 +1,3 @@
+export { useNow } from './controller/useNow';
+export { useVisitForm } from './controller/useVisitForm';
+export type * from './controller/VisitFormHandle';

@@ -1,0 +1,70 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Button } from '@/core/controls';
+import { Row } from '@/core/layout';
+import { T } from '@/core/text';
+import { space, useTheme } from '@/core/theme';
+import { RecordingBar } from '@/records/files';
+import { hasContent, isUploading, needsAnalysis, transcriptsChanged } from '@/visits/state';
+import type { VisitFormHandle } from '../controller/VisitFormHandle';
+import { footerHint } from './footerHint';
+
+const WIDE = 720;
+
+/** What to do next, and the buttons that analyse and save; while a recording runs, only its end. */
+export function Footer({ f }: { f: VisitFormHandle }) {
+  const { c } = useTheme();
+  const isWide = useWindowDimensions().width >= WIDE;
+  if (f.rec.on) return <RecordingBar rec={f.rec} />;
+
+  const { s, data, keptAt, saving, held } = f;
+  const { busy } = s.analysis;
+  const needed = needsAnalysis(s);
+  const uploading = isUploading(s);
+  const hint = footerHint(f);
+  const analyses = busy || (needed && keptAt === null);
+  const repeats = !busy && transcriptsChanged(s);
+  return (
+    <View style={isWide ? styles.wide : styles.narrow}>
+      {hint && (
+        <T
+          v="small"
+          muted
+          color={hint.isMissing ? c.amber : undefined}
+          center={!isWide}
+          aria-live="polite"
+          style={isWide && styles.hint}
+        >
+          {hint.text}
+        </T>
+      )}
+      <Row>
+        {(analyses || repeats) && (
+          <Button
+            grow={!isWide}
+            icon="creation-outline"
+            title={busy ? 'در حال تحلیل…' : repeats ? 'تحلیل دوباره' : 'تحلیل گزارش'}
+            busy={busy}
+            disabled={uploading || saving}
+            onPress={f.analyze}
+          />
+        )}
+        <Button
+          grow={!isWide}
+          kind={hasContent(s) ? 'ok' : 'default'}
+          icon="check"
+          title={saving ? 'در حال ثبت…' : s.absent ? 'ثبت عدم حضور' : 'ثبت ویزیت'}
+          busy={saving}
+          // also while a recording is about to begin, or a file is being copied
+          disabled={!data || held || (uploading && !s.absent)}
+          onPress={f.save}
+        />
+      </Row>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  narrow: { gap: space.s2 },
+  wide: { flexDirection: 'row', alignItems: 'center', gap: space.s3 },
+  hint: { flex: 1 },
+});

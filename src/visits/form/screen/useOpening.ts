@@ -1,0 +1,102 @@
+import { useLocalSearchParams, useNavigation } from 'expo-router';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { type CustomerRef, splitRef } from '@/services/customers';
+import { hasContent, hasReport, unnamed } from '@/visits/state';
+import type { VisitFormHandle } from '../controller/VisitFormHandle';
+import { useOpenDraft } from './useOpenDraft';
+
+/** How another screen opens the form, all as it stands in the address. */
+type Asked = Partial<Record<'customer' | 'type' | 'record' | 'draft', string>>;
+
+interface Opening {
+  customer: CustomerRef;
+  /** Of a visit type that the company made. */
+  type?: string;
+  /** Begins with a recording. */
+  records: boolean;
+}
+
+const NOTHING = { customer: undefined, type: undefined, record: undefined, draft: undefined };
+
+const customerIn = ({ customer = '' }: Asked) =>
+  /^(doctor|pharmacy|center):\d{1,12}$/.test(customer) ? customer : undefined;
+
+const typeIn = ({ type = '' }: Asked) => (/^[\w-]{1,64}$/.test(type) ? type : undefined);
+
+interface Linked {
+  /** Another visit is on the form: the rep decides. */
+  isAsking: boolean;
+  /** Stays with the visit on the form. */
+  keep: () => void;
+  /** Gives it up for the new one. */
+  drop: () => void;
+}
+
+/** Does what the address asks for, once, as soon as the visit on the form may be changed. */
+export function useOpening(f: VisitFormHandle): Linked {
+  const asked = useLocalSearchParams<Asked>();
+  const navigation = useNavigation<{ setParams: (params: object) => void }>();
+  const openDraft = useOpenDraft(f);
+  /** Waits for the rep's decision about the visit with that draft id. */
+  const [waiting, setWaiting] = useState<{ opening: Opening; over: string }>();
+  /** Whose visit begins with a recording. */
+  const [recordFor, setRecordFor] = useState<CustomerRef>();
+  const { s, dispatch, data, held, draftId } = f;
+  const hasOwn = Object.keys(s.own).length > 0;
+
+  function begin({ customer, type, records }: Opening) {
+    dispatch({ type: 'customer', customer: unnamed(customer) });
+    if (type) dispatch({ type: 'set', patch: { typeCode: type } });
+    setRecordFor(records ? customer : undefined);
+  }
+
+  /** For the visit on the form. What was filled in for another type would be lost with that. */
+  function goOn(type: string | undefined, records: boolean) {
+    if (type && !hasOwn) dispatch({ type: 'set', patch: { typeCode: type } });
+    setRecordFor(records ? s.customer?.id : undefined);
+  }
+
+  function open(opening: Opening) {
+    if (s.customer?.id === opening.customer) return goOn(opening.type, opening.records);
+    // a visit that was recorded before goes back to where it waited
+    if (s.offline) f.newVisit();
+    else if (hasOwn || hasContent(s) || hasReport(s)) return setWaiting({ opening, over: draftId });
+    else if (f.restored) f.startOver();
+    begin(opening);
+  }
+
+  const take = useEffectEvent(() => {
+    navigation.setParams(NOTHING);
+    const customer = customerIn(asked);
+    const type = typeIn(asked);
+    const records = asked.record === '1';
+    setWaiting(undefined);
+    if (asked.draft) openDraft(asked.draft);
+    else if (customer) open({ customer, type, records });
+    else goOn(type, records);
+  });
+  const question = JSON.stringify([asked.customer, asked.type, asked.record, asked.draft]);
+  useEffect(() => {
+    if (!held && question !== '[null,null,null,null]') take();
+  }, [held, question]);
+
+  const isReady = recordFor !== undefined && data !== undefined;
+  const record = useEffectEvent(() => {
+    setRecordFor(undefined);
+    if (s.customer?.id === recordFor && !hasReport(s) && !s.absent) f.rec.start();
+  });
+  useEffect(() => {
+    if (isReady) record();
+  }, [isReady]);
+
+  const isAsking = waiting?.over === draftId;
+  return {
+    isAsking,
+    keep: () => setWaiting(undefined),
+    drop() {
+      setWaiting(undefined);
+      f.startOver();
+      if (waiting) begin(waiting.opening);
+    },
+  };
+}

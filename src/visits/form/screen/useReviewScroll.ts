@@ -1,0 +1,37 @@
+import { type RefObject, useEffect, useRef } from 'react';
+import { Keyboard, type LayoutChangeEvent, type ScrollView } from 'react-native';
+import type { VisitFormHandle } from '../controller/VisitFormHandle';
+
+/** The review opens and grows first. */
+const AFTER_MS = 100;
+
+interface ReviewScroll {
+  scroll: RefObject<ScrollView | null>;
+  /** The review tells where it stands. */
+  placeReview: (event: LayoutChangeEvent) => void;
+}
+
+/** Brings the review into view when there is something new in it, and a new visit back to its beginning. */
+export function useReviewScroll({ s, reviewNudge }: VisitFormHandle): ReviewScroll {
+  const scroll = useRef<ScrollView>(null);
+  const reviewAt = useRef(0);
+  const { busy, error, result } = s.analysis;
+  const isRead = !busy && !error && result !== null;
+
+  const before = useRef({ busy, reviewNudge });
+  useEffect(() => {
+    const ended = before.current.busy && isRead && !Keyboard.isVisible();
+    const nudged = before.current.reviewNudge !== reviewNudge;
+    before.current = { busy, reviewNudge };
+    if (!ended && !nudged) return;
+    const timer = setTimeout(() => scroll.current?.scrollTo({ y: reviewAt.current }), AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [busy, isRead, reviewNudge]);
+
+  const isEmpty = s.customer === null;
+  useEffect(() => {
+    if (isEmpty) scroll.current?.scrollTo({ y: 0, animated: false });
+  }, [isEmpty]);
+
+  return { scroll, placeReview: ({ nativeEvent }) => void (reviewAt.current = nativeEvent.layout.y) };
+}

@@ -1,0 +1,17 @@
+export { savedVisit, VISIT_PATHS } from './savedVisit';
+export type * from './types';
+export { analysisBody, extractBody, type VisitProof, visitBody } from './visitBody';
+export { visitRequest } from './visitRequest';
+export {
+  customVisitTypes,
+  formType,
+  type OwnSlot,
+  ownHoldsAttachments,
+  ownIssues,
+  ownOf,
+  ownShown,
+  ownSlot,
+  ownValues,
+  proposedValues,
+  recordPart,
+} from './visitTypes';

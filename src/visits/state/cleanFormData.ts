@@ -1,0 +1,23 @@
+import type { VisitFormData } from './formData';
+
+const rows = <Row>(list: readonly Row[] | null | undefined): Row[] =>
+  Array.isArray(list) ? list.filter((row) => row !== null && row !== undefined) : [];
+
+/** A list or a map that the server left out, or sent as null, is an empty one. */
+export const cleanFormData = (answer: VisitFormData): VisitFormData => ({
+  ...answer,
+  vtypes: rows(answer.vtypes),
+  places: rows(answer.places),
+  companions: rows(answer.companions),
+  planned_doubles: rows(answer.planned_doubles),
+  products: rows(answer.products),
+  due: rows(answer.due),
+  msg_chips: rows(answer.msg_chips),
+  msg_chip_cats: answer.msg_chip_cats ?? {},
+  msg_texts: Object.fromEntries(
+    Object.entries(answer.msg_texts ?? {}).map(([product, texts]) => [product, rows(texts)]),
+  ),
+  reactions: rows(answer.reactions),
+  topics: rows(answer.topics),
+  max_m: answer.max_m ?? Number.POSITIVE_INFINITY,
+});
