@@ -1,4 +1,4 @@
-import { useColorScheme } from 'react-native';
+import { Appearance } from 'react-native';
 import { shared } from '@/core/shared';
 import { setScheme } from '@/platform/color-scheme';
 import { dark, light, type Palette } from './palette';
@@ -52,8 +52,12 @@ export function setThemePref(next: ThemePref): void {
 
 export const useThemePref = pref.useNow;
 
+// One listener for all: the browser's own hook misses a change while several components draw it.
+const phone = shared(Appearance.getColorScheme());
+Appearance.addChangeListener(({ colorScheme }) => phone.set(colorScheme));
+
 export function useTheme(): Theme {
   const chosen = useThemePref();
-  const phone = useColorScheme();
-  return (chosen === 'system' ? phone : chosen) === 'dark' ? darkTheme : lightTheme;
+  const own = phone.useNow();
+  return (chosen === 'system' ? own : chosen) === 'dark' ? darkTheme : lightTheme;
 }

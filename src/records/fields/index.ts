@@ -1,9 +1,10 @@
 export { fieldIssues, holdsAttachments } from './fieldIssues';
 export { attachmentIds, heldFiles, isFiles } from './heldFiles';
+export { NAMED } from './named';
 export { nextInput } from './nextInput';
 export { readNumber, tomanText } from './numbers';
 export { rawOf, rawValues } from './rawOf';
-export { NAMED, typed } from './typed';
+export { typed } from './typed';
 export type {
   ChangeInput,
   FileValue,

@@ -1,7 +1,7 @@
 import { refOf } from '@/services/customers';
 import { type FieldDef, isRecord, liveFields, type TypeSpec, type Values } from '../definitions';
 import { heldFiles } from './heldFiles';
-import { NAMED } from './typed';
+import { NAMED } from './named';
 import type { Inputs, PickedPerson } from './types';
 
 function customer(stored: unknown): PickedPerson | undefined {

@@ -10,10 +10,9 @@ import {
   type Values,
 } from '../definitions';
 import { attachmentIds } from './heldFiles';
+import { NAMED } from './named';
 import { readNumber } from './numbers';
 import type { Inputs } from './types';
-
-export const NAMED = 'name:';
 
 interface Typed {
   /** Nothing when the field holds nothing. */

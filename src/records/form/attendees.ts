@@ -1,6 +1,10 @@
 import { fa } from '@/core/format';
-import { isRecord, type Moment, type StepSettings } from '../definitions';
-import { type FormIssue, NAMED, readNumber } from '../fields';
+import { isRecord } from '../definitions/isRecord';
+import type { Moment } from '../definitions/stages';
+import type { StepSettings } from '../definitions/steps';
+import { NAMED } from '../fields/named';
+import { readNumber } from '../fields/numbers';
+import type { FormIssue } from '../fields/types';
 import type { AttendanceBody, Attendee, AttendeeBody, AttendeeRow, AttMark } from './types';
 
 type Settings = StepSettings['attendance'];

@@ -37,5 +37,6 @@ export type {
   RecordPayload,
   Who,
 } from './types';
+export { type Clock, useClock } from './useClock';
 export { useRecordForm } from './useRecordForm';
 export { ATTACH_OFFLINE, SESSION_ENDED, type SendResult, useSendRecord } from './useSendRecord';

@@ -1,10 +1,7 @@
-import {
-  familyOfType,
-  type RecordType,
-  STEP_DEFAULTS,
-  type StepSettings,
-  stepSettings,
-} from '../definitions';
+// Single files, because the development server reads these rules too and has no phone around it.
+import { familyOfType } from '../definitions/families';
+import { STEP_DEFAULTS, type StepSettings, stepSettings } from '../definitions/steps';
+import type { RecordType } from '../definitions/types';
 
 /** A type without a plan still has a day. */
 export const planOf = ({ spec }: RecordType): StepSettings['plan'] =>
