@@ -66,12 +66,29 @@ for (const who of ['rep', 'manager'])
     expect(lines[3]).toContain('"\'=1+1"');
   });
 
-test('a rep takes an offered follow-up for the customer of the conversation', async ({ page }) => {
+test('a rep takes an offered follow-up, which then is not offered again', async ({ page }) => {
   await signIn(page, 'rep');
   await page.goto('/chat?customer=doctor:5');
   await button(page, 'برای ویزیت بعدی چه برنامه‌ای داشته باشم؟').tap();
   await button(page, 'پیگیری: ارسال مقاله').tap();
-  await page.getByText(/^✓ دکتر .+ به پیگیری‌ها اضافه شد/).waitFor();
+  const taken = page.getByText(/^✓ دکتر .+ به پیگیری‌ها اضافه شد/);
+  await taken.waitFor();
+  await page.reload();
+  await taken.waitFor();
+  await expect(button(page, 'پیگیری: ارسال مقاله')).toBeHidden();
+});
+
+test('an answer that is still coming when the user leaves is there when they come back', async ({ page }) => {
+  await openAssistant(page, 'rep');
+  await ask(page, 'این ماه چند ویزیت داشتم؟');
+  await page.getByText('در حال بررسی داده‌ها').waitFor();
+  await page.goBack();
+  await page
+    .getByRole('link')
+    .filter({ hasText: /دستیار هوشمند/ })
+    .tap();
+  await page.getByText('۴۲ ویزیت ثبت شده است').waitFor();
+  await expect(page.getByText('این ماه چند ویزیت داشتم؟')).toHaveCount(1);
 });
 
 test('a manager takes an offered visit, and asks about one rep in a conversation apart', async ({ page }) => {

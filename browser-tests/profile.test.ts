@@ -11,6 +11,7 @@ test('a rep signs out a device that he no longer has', async ({ page, request })
   const name = page.getByText('Old phone');
   const revoke = page.getByRole('button', { name: 'لغو دسترسی' });
   await expect(name).toBeVisible();
+  await expect(page.getByText(/آخرین استفاده امروز/)).toHaveCount(2);
   // the newest stands first: this browser, then the old phone
   await revoke.nth(1).tap();
   const question = page.getByRole('dialog');

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { DevServer } from '../dev-server/server';
 import { expect, PASSWORD, signIn, test } from './fixtures';
 
 const username = (page: Page) => page.getByLabel('نام کاربری');
@@ -13,6 +14,15 @@ async function toRepMode(page: Page) {
   await page.getByRole('tab', { name: 'بیشتر' }).tap();
   await page.getByText('رفتن به حالت مدرپ').tap();
   await expect(page).toHaveURL('/rep');
+}
+
+/** The workers have read what they keep on the phone. */
+async function allRead(page: Page, server: DevServer) {
+  let before = 0;
+  while (before < server.arrived().length) {
+    before = server.arrived().length;
+    await page.waitForTimeout(1000);
+  }
 }
 
 test('a closed address stays closed', async ({ page }) => {
@@ -56,7 +66,7 @@ test('a link to the start leads back to the first tab of the same area', async (
   await page.getByText('به خانه').tap();
   await expect(page).toHaveURL('/rep');
   // hidden ones count too
-  await expect(page.locator('[role=tab]')).toHaveCount(5);
+  await expect(page.locator('a[role=tab]')).toHaveCount(5);
 });
 
 test('a manager works as a rep and comes back', async ({ page }) => {
@@ -74,6 +84,7 @@ test('a manager works as a rep and comes back', async ({ page }) => {
 test('a manager who may no longer work as a rep is put back', async ({ page, server }) => {
   await signIn(page, 'field');
   await toRepMode(page);
+  await allRead(page, server); // else a worker is refused before the tap
   server.fieldWork('field', false);
   await page.getByRole('button', { name: /^اعلان‌ها/ }).tap();
   await expect(page.getByText('حالت مدرپ برای این حساب خاموش شده است')).toBeVisible();

@@ -13,9 +13,9 @@ const FRESH_MS = 300_000;
 
 /** Offers the manager's reps; none while they aren't known. */
 export function RepSelect({ label, value, onChange }: RepSelectProps) {
-  const team = useApi<{ rows: { rep: RepChoice }[] }>('/admin/reps', {}, { staleTime: FRESH_MS });
+  const team = useApi<{ rows?: { rep: RepChoice }[] | null }>('/admin/reps', {}, { staleTime: FRESH_MS });
   const options = (team.data?.rows ?? []).map(({ rep: { id, name, area } }) => ({
-    value: id,
+    value: String(id),
     label: name,
     sub: area,
   }));

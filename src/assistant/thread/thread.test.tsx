@@ -2,9 +2,11 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { ApiError, api } from '@/core/client';
 import { addDays, isoDay, jdate } from '@/core/format';
 import { AnswerTools } from '../answer/AnswerTools';
+import { storedTurns } from '../conversation/turns';
 import type { ChatAction } from '../conversation/types';
 import { ActionButton } from './ActionButton';
 import { actionTitle } from './actionTitle';
+import { ChatThread } from './ChatThread';
 
 const post = jest.spyOn(api, 'post');
 const mockToast = jest.fn();
@@ -77,6 +79,19 @@ test('an action that was taken is not offered again, nor while its answer is on 
   await act(async () => answer({ message: 'در برنامه است.' }));
   await open();
   screen.getByText('✓ در برنامه است.');
+});
+
+test('an answer without text, lists and table takes nothing else away', () => {
+  const nothing = { text: null, sources: null, actions: null, table: null };
+  const turns = storedTurns([
+    { id: 1, role: 'user', ...nothing },
+    { id: 2, role: 'assistant', ...nothing },
+    { id: 4, role: 'assistant', ...nothing, text: 'پاسخ', sources: [null as never, 'تقویم'] },
+  ]);
+  const table = { title: null, total: null, columns: null, rows: null };
+  turns.push({ key: 't', role: 'answer', q: '', state: 'done', r: { answer: 'جدول', table } });
+  render(<ChatThread turns={turns} starters={[]} onAsk={jest.fn()} busy={false} customer="" />);
+  for (const text of ['پاسخ', 'تقویم', 'جدول']) screen.getByText(text);
 });
 
 test('one rating at a time, and a failed one is taken back', async () => {

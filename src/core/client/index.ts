@@ -26,4 +26,4 @@ export { isOffline, onReconnect, useOffline } from './offline';
 export { noAnswer } from './request';
 export { nextSession, onNextSession, sessionNumber, whileItLasts } from './sessionNumber';
 export type { JoinBody, StoredUpload, UploadKind } from './upload-types';
-export { type PickedFile, uploadFile } from './uploadFile';
+export { uploadFile } from './uploadFile';

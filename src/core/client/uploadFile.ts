@@ -1,15 +1,10 @@
 import { files } from '@/platform/files';
+import type { LocalFile } from '@/platform/files/types';
 import type { Mode } from './account';
 import { retrying } from './again';
 import { type RequestOptions, request } from './request';
 import { sessionNumber } from './sessionNumber';
 import type { JoinBody, StoredUpload, UploadKind } from './upload-types';
-
-export interface PickedFile {
-  uri: string;
-  name: string;
-  mime: string;
-}
 
 const PART_BYTES = 262_144;
 const PART_MS = 45_000;
@@ -24,7 +19,7 @@ const newUploadId = () =>
  * of status 0 when the session changes meanwhile.
  */
 export async function uploadFile(
-  file: PickedFile,
+  file: LocalFile,
   customer: string,
   kind: UploadKind = '',
   progress?: (share: number) => void,

@@ -23,11 +23,12 @@ export interface SegmentedProps<I extends Id> {
 /** More than this many don't fit in one line. */
 const ONE_LINE = 5;
 
-/** What a letter of the bold face takes at most, and how far the texts grow with the phone's font. */
-const LETTER = 7.1;
+/** What a letter of a wide word takes in the bold face, and how far the texts grow with the phone's font. */
+const LETTER = 8.4;
 const LARGEST = 1.3;
 
-const longestWord = (text: string) => Math.max(...text.split(/\s/).map((word) => word.length));
+const longestWord = (text: string) =>
+  Math.max(...text.split(/\s/).map((word) => word.replaceAll('\u200c', '').length));
 
 export function Segmented<I extends Id>({ value, options, onChange }: SegmentedProps<I>) {
   const { c } = useTheme();

@@ -1,6 +1,7 @@
 import { Children, type ReactNode, type RefObject, useImperativeHandle, useRef } from 'react';
 import { FlatList, type ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
-import { radius, space, useTheme } from '@/core/theme';
+import { space } from '@/core/theme';
+import { ListedRow } from './ListedRow';
 
 /** A list too long to be drawn whole: only the rows near the view are. */
 export interface ScreenList<Item> {
@@ -36,9 +37,7 @@ export function ScrollingList<Item>({ list, scrollRef, children, ...scrolling }:
       data={rows}
       keyExtractor={rowKey}
       renderItem={({ item, index }) => (
-        <ListedRow card={card} first={index === 0} last={index === rows.length - 1}>
-          {row(item, index)}
-        </ListedRow>
+        <ListedRow item={item} index={index} last={index === rows.length - 1} row={row} card={card} />
       )}
       // five screens above and below: the default of ten costs a cheap phone more than it gives
       windowSize={11}
@@ -51,47 +50,9 @@ export function ScrollingList<Item>({ list, scrollRef, children, ...scrolling }:
   );
 }
 
-interface ListedRowProps {
-  card: boolean | undefined;
-  first: boolean;
-  last: boolean;
-  children: ReactNode;
-}
-
-function ListedRow({ card, first, last, children }: ListedRowProps) {
-  const { c } = useTheme();
-  if (!card) return <View style={!first && styles.apart}>{children}</View>;
-  return (
-    <View
-      style={[
-        styles.part,
-        { backgroundColor: c.surface, borderColor: c.line },
-        first && styles.first,
-        last && styles.last,
-      ]}
-    >
-      {children}
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   // The spacers that stand for rows out of sight would get gaps too.
   content: { gap: 0 },
   above: { gap: space.s4, paddingBottom: space.s4 },
   below: { gap: space.s4, paddingTop: space.s4 },
-  apart: { paddingTop: space.s4 },
-  part: { paddingHorizontal: space.s4, borderStartWidth: 1, borderEndWidth: 1 },
-  first: {
-    paddingTop: space.s2,
-    borderTopWidth: 1,
-    borderTopStartRadius: radius.md,
-    borderTopEndRadius: radius.md,
-  },
-  last: {
-    paddingBottom: space.s2,
-    borderBottomWidth: 1,
-    borderBottomStartRadius: radius.md,
-    borderBottomEndRadius: radius.md,
-  },
 });

@@ -41,6 +41,15 @@ const granted = { granted: true, canAskAgain: true };
 const refused = { granted: false, canAskAgain: true };
 const refusedForGood = { granted: false, canAskAgain: false };
 
+/** The app remembers what a watch has shown of the phone's clock. */
+async function watchShows(now: Fix) {
+  phone.watch.mockImplementation(async (_, onFix) => {
+    onFix(now);
+    return () => {};
+  });
+  await watchCheckin(jest.fn(), jest.fn());
+}
+
 beforeEach(() => {
   jest.resetAllMocks();
   jest.useFakeTimers({ now: NOW });
@@ -49,6 +58,7 @@ beforeEach(() => {
   phone.lastKnown.mockResolvedValue(null);
   settings.openAppSettings.mockResolvedValue();
   settings.openLocationSettings.mockResolvedValue();
+  return watchShows(fix(0));
 });
 afterEach(() => jest.useRealTimers());
 
@@ -99,26 +109,6 @@ describe('the proof for a check-in', () => {
     phone.current.mockResolvedValue(fix(3600));
     expect(await checkin()).toMatchObject({ at: NOW - 3_600_000 });
   });
-});
-
-test('a coarse fix that the phone had at hand is judged by the clock that the watch has shown', async () => {
-  const coarse = fix(3610);
-  phone.lastKnown.mockResolvedValue(coarse);
-  phone.current.mockImplementation(async (precise, maxAge) => {
-    if (precise) throw new Error('indoors');
-    return maxAge ? coarse : fix(0);
-  });
-  const watchShows = async (now: Fix) => {
-    phone.watch.mockImplementation(async (_, onFix) => {
-      onFix(now);
-      return () => {};
-    });
-    await watchCheckin(jest.fn(), jest.fn());
-  };
-  await watchShows(fix(1));
-  expect(await getCheckinProof()).toMatchObject({ at: NOW });
-  await watchShows(fix(3600));
-  expect(await getCheckinProof()).toMatchObject({ at: coarse.at });
 });
 
 test('the last known fix never counts as precise, and only while it is young enough', async () => {
@@ -181,4 +171,16 @@ test('the better fix is the more precise and the younger one, and never a faked 
 test('distances are in metres', () => {
   expect(distanceM(35.7, 51.4, 35.701, 51.4)).toBeCloseTo(111.2, 1);
   expect(distanceM(35.7, 51.4, 35.7, 51.401)).toBeCloseTo(90.3, 1);
+});
+
+test('a coarse fix that the phone had at hand is judged by the clock that the watch has shown', async () => {
+  const coarse = fix(3610);
+  phone.lastKnown.mockResolvedValue(coarse);
+  phone.current.mockImplementation(async (precise, maxAge) => {
+    if (precise) throw new Error('indoors');
+    return maxAge ? coarse : fix(0);
+  });
+  expect(await getCheckinProof()).toMatchObject({ at: NOW });
+  await watchShows(fix(3600));
+  expect(await getCheckinProof()).toMatchObject({ at: coarse.at });
 });

@@ -30,7 +30,7 @@ function learnClock(fresh: Fix): Fix {
 async function freshFix(known: Fix | null, precise: boolean, maxAge: number): Promise<Fix> {
   const oldest = Date.now() - clockAhead - maxAge - CLOCK_SLACK_MS;
   const fix = await location.current(precise, maxAge);
-  if (known && fix.at > known.at) return learnClock(fix);
+  if (known && fix.at > known.at) return precise ? learnClock(fix) : fix;
   if (known && fix.at < oldest) throw new Error('an old fix');
   return fix;
 }

@@ -5,7 +5,6 @@ import {
   itemMode,
   type ModeTag,
   meansWait,
-  type PickedFile,
   type StoredUpload,
   sessionNumber,
   type UploadKind,
@@ -13,6 +12,7 @@ import {
   type Verbs,
 } from '@/core/client';
 import { tell } from '@/core/shared';
+import type { LocalFile } from '@/platform/files/types';
 
 /** Whatever waits on the phone to be sent; it goes out in the mode in which it was made. */
 export interface Queued extends ModeTag {
@@ -21,7 +21,7 @@ export interface Queued extends ModeTag {
 
 /** Sends in the mode of one entry, and nothing once another session has begun. */
 export interface Sender extends Verbs {
-  upload(file: PickedFile, customer: string, kind?: UploadKind): Promise<StoredUpload>;
+  upload(file: LocalFile, customer: string, kind?: UploadKind): Promise<StoredUpload>;
 }
 
 /** What a feature says about the entries of one account. */

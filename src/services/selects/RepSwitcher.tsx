@@ -7,7 +7,7 @@ export interface RepChoice {
 }
 
 export interface RepSwitcherProps {
-  reps: readonly RepChoice[];
+  reps: readonly RepChoice[] | null | undefined;
   /** The id of the rep whose data shows. */
   value: string | null;
   onChange: (id: string) => void;
@@ -15,11 +15,11 @@ export interface RepSwitcherProps {
 
 /** Lets a manager look at another rep's data. */
 export function RepSwitcher({ reps, value, onChange }: RepSwitcherProps) {
-  if (reps.length === 0) return null;
+  if (!reps?.length) return null;
   return (
     <Select
-      value={value}
-      options={reps.map(({ id, name, area }) => ({ value: id, label: name, sub: area }))}
+      value={value && String(value)}
+      options={reps.map(({ id, name, area }) => ({ value: String(id), label: name, sub: area }))}
       placeholder="مدرپ"
       onChange={onChange}
     />

@@ -4,7 +4,7 @@ import { useUser } from '@/services/session';
 
 /** What is read here of the answer of `/admin/reps`. */
 export interface Team {
-  rows: { rep: { id: string } }[];
+  rows?: { rep: { id: string } }[] | null;
 }
 
 export interface ShownRep {
@@ -24,7 +24,7 @@ export function useShownRep(asked: string | undefined): ShownRep {
   const { role, id } = useUser();
   const isRep = role === 'rep';
   const team = useApi<Team>(isRep || asked ? null : '/admin/reps', {}, { staleTime: 60_000 });
-  const shown = asked || (team.data?.rows[0]?.rep.id ?? null);
+  const shown = asked || (team.data?.rows?.[0]?.rep.id ?? null);
   return {
     isRep,
     rid: isRep ? id : shown,

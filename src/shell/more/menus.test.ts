@@ -15,6 +15,7 @@ test('between products and types, a manager finds his lines and an admin what ho
   ];
   expect(linesIn(adminMenu('manager', { lines }))).toEqual(['/admin/line/7', '/admin/line/3']);
   expect(linesIn(adminMenu('manager'))).toEqual([]);
+  expect(linesIn(adminMenu('manager', { lines: null }))).toEqual([]);
   expect(linesIn(adminMenu('admin', { lines }))).toEqual(['/admin/auto-rules', '/admin/lines']);
 });
 
@@ -22,4 +23,5 @@ test('whoever has been handed oversight work finds it first, even when nothing w
   expect(repMenu({ approvals: 0 })[0]?.title).toBe('نظارت');
   expect(repMenu({})[0]?.title).toBe('برنامه‌ریزی');
   expect(repMenu()).toEqual(repMenu({}));
+  expect(repMenu(null)).toEqual(repMenu({}));
 });
