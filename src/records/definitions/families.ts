@@ -51,7 +51,7 @@ export const isEvent = (type: Type): boolean =>
   !!type && ['event', 'nf', 'group', 'office', 'meeting'].includes(type.base);
 
 /** One of those that every company has. */
-export const isBuiltin = (type: Type): boolean =>
+export const isBuiltin = (type: { code: string; base?: string | null } | null | undefined): boolean =>
   !!type && (type.code === type.base || ['nf', 'group', 'office', 'meeting'].includes(type.code));
 
 export const typeDef = (

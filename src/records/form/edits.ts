@@ -42,10 +42,12 @@ export function editedValues(
 ): Values {
   const after = valuesAfter(spec, stored, raw, moment);
   const visible = visibleFields(spec, after);
+  const wasVisible = visibleFields(spec, stored);
   // through the inputs, as those that nobody touched went: an input may show less than was stored
   const before = typed(spec, rawValues(spec, stored)).values;
   const changes = [...askedAt(spec, moment)].flatMap((key) => {
-    if (!visible.has(key)) return clearHidden && !isEmpty(stored[key]) ? [[key, null]] : [];
+    if (!visible.has(key))
+      return clearHidden && wasVisible.has(key) && !isEmpty(stored[key]) ? [[key, null]] : [];
     const isSame = JSON.stringify(after[key]) === JSON.stringify(before[key]);
     return isSame ? [] : [[key, after[key] ?? null]];
   });

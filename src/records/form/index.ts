@@ -8,6 +8,7 @@ export {
 } from './attendees';
 export { bodyValues, buildBody } from './body';
 export { editedValues, reportEditBody, valuesAfter } from './edits';
+export { findingOf } from './findingOf';
 export { formFrom, initialForm } from './initialForm';
 export { issues } from './issues';
 export {
@@ -38,5 +39,6 @@ export type {
   Who,
 } from './types';
 export { type Clock, useClock } from './useClock';
+export { type FieldInputs, useFieldInputs } from './useFieldInputs';
 export { useRecordForm } from './useRecordForm';
 export { ATTACH_OFFLINE, SESSION_ENDED, type SendResult, useSendRecord } from './useSendRecord';

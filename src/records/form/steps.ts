@@ -7,7 +7,8 @@ import type { RecordType } from '../definitions/types';
 export const planOf = ({ spec }: RecordType): StepSettings['plan'] =>
   stepSettings(spec, 'plan') ?? STEP_DEFAULTS.plan;
 
-export const headOf = ({ spec }: RecordType): StepSettings['head'] | undefined => stepSettings(spec, 'head');
+export const headOf = ({ spec }: Pick<RecordType, 'spec'>): StepSettings['head'] | undefined =>
+  stepSettings(spec, 'head');
 
 /** Only events that are held have people who come. */
 export const attendanceOf = (type: RecordType): StepSettings['attendance'] | undefined =>

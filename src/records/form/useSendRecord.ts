@@ -8,6 +8,7 @@ import { useUser } from '@/services/session';
 import { refetchDefs } from '../definitions';
 import { holdsAttachments } from '../fields';
 import { kickRecords, queueRecord, type RecordReply, type RecordToQueue } from '../outbox';
+import { findingOf } from './findingOf';
 import { recordLabel } from './recordLabel';
 import type { RecordFormHandle, RecordPayload } from './types';
 
@@ -56,10 +57,11 @@ export function useSendRecord(): { send: (s: RecordFormHandle) => Promise<SendRe
     return 'queued';
   }
 
-  function showRefusal(s: RecordFormHandle, { status, code, data, message }: ApiError) {
+  function showRefusal(s: RecordFormHandle, refusal: ApiError) {
+    const { status, code, message } = refusal;
     if (status === 404 || (status === 409 && code === 'retired')) void refetchDefs();
-    if (code === 'field' && typeof data.field === 'string' && s.isOpen())
-      s.setServer({ key: data.field, text: message });
+    const finding = findingOf(refusal);
+    if (finding && s.isOpen()) s.setServer(finding);
     else toast(message, 'red');
   }
 

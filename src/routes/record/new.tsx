@@ -1,2 +1,2 @@
+export { RecordFormScreen as default } from '@/records/new/RecordFormScreen';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,0 +1,1 @@
+export { AttendanceEditor, type AttendanceEditorProps } from './AttendanceEditor';

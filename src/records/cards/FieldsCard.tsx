@@ -1,0 +1,39 @@
+import { needsValues, optionalAt } from '../form/moments';
+import type { RecordFormHandle } from '../form/types';
+import { FieldList } from '../inputs';
+
+type Fields = Pick<
+  RecordFormHandle,
+  | 'type'
+  | 'form'
+  | 'today'
+  | 'who'
+  | 'rep'
+  | 'moment'
+  | 'shown'
+  | 'defs'
+  | 'errorFor'
+  | 'changeOf'
+  | 'setUnfinished'
+>;
+
+/** The fields of the type. */
+export function FieldsCard({ s }: { s: Fields }) {
+  const { type, form, today, who, moment } = s;
+  if (!type || !form) return null;
+  return (
+    <FieldList
+      spec={type.spec}
+      raw={form.raw}
+      shown={s.shown}
+      need={needsValues(type, form, today, who)}
+      optional={optionalAt(type.spec, moment)}
+      changeOf={s.changeOf}
+      setUnfinished={s.setUnfinished}
+      errorFor={s.errorFor}
+      defs={s.defs}
+      rep={who.forOther ? s.rep : undefined}
+      customer={form.customer?.id}
+    />
+  );
+}

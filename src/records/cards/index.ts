@@ -1,0 +1,13 @@
+export { CustomerCard } from './CustomerCard';
+export { DoneCard } from './DoneCard';
+export { DROPS_FORM } from './dropsForm';
+export { FieldsCard } from './FieldsCard';
+export { formTitle } from './formTitle';
+export { HeadCard } from './HeadCard';
+export { PlaceCard } from './PlaceCard';
+export { PlanCard, type PlanCardProps } from './PlanCard';
+export { placeShown } from './placeShown';
+export { RecordFooter, type RecordFooterProps } from './RecordFooter';
+export { RecordForm, type RecordFormProps } from './RecordForm';
+export { RecordFormSheet, type RecordFormSheetProps } from './RecordFormSheet';
+export { SendFooter, type SendFooterProps } from './SendFooter';

@@ -1,0 +1,73 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { ApiError, api } from '@/core/client';
+import { ConfirmProvider } from '@/core/prompts';
+import { freshServer, pass } from '@/core/reads/fakeServer';
+import { DecideBar, type DecideBarProps } from './DecideBar';
+import { isDefine } from './isDefine';
+
+jest.mock(
+  'react-native-safe-area-context',
+  () => require('react-native-safe-area-context/jest/mock').default,
+);
+
+const post = jest.spyOn(api, 'post');
+
+beforeEach(() => {
+  freshServer();
+  post.mockReset().mockResolvedValue({ message: 'شد' });
+});
+afterEach(() => jest.useRealTimers());
+
+const show = (props: Partial<DecideBarProps> = {}) =>
+  render(
+    <ConfirmProvider>
+      <DecideBar kind="visit" id={7} {...props} />
+    </ConfirmProvider>,
+  );
+const press = async (name: string) => {
+  fireEvent.press(screen.getByRole('button', { name }));
+  await pass(1);
+};
+const sent = () => post.mock.calls.map(([, body]) => body);
+
+test('nothing is rejected without a reason', async () => {
+  show();
+  await press('رد');
+  expect(screen.queryByRole('button', { name: 'تأیید' })).toBeNull();
+  fireEvent.changeText(screen.getByPlaceholderText('علت رد (الزامی)'), '  ');
+  await press('ثبت رد');
+  expect(sent()).toEqual([]);
+  fireEvent.changeText(screen.getByPlaceholderText('علت رد (الزامی)'), ' دور بود ');
+  await press('انصراف');
+  await press('رد');
+  expect(sent()).toEqual([{ kind: 'visit', id: 7, ok: false, note: 'دور بود' }]);
+  expect(screen.queryByPlaceholderText('توضیح برای مدرپ')).toBeNull();
+});
+
+test('a note may go with an approval, and stays when that fails', async () => {
+  post.mockRejectedValueOnce(new ApiError(409, 'دیگری تصمیم گرفت.'));
+  show();
+  await press('+ توضیح');
+  fireEvent.changeText(screen.getByPlaceholderText('توضیح برای مدرپ'), 'خوب');
+  await press('تأیید');
+  await press('تأیید');
+  const approval = { kind: 'visit', id: 7, ok: true, note: 'خوب' };
+  expect(sent()).toEqual([approval, approval]);
+});
+
+test('a month is approved only after a question', async () => {
+  show({ kind: 'month' });
+  await press('تأیید');
+  expect(sent()).toEqual([]);
+  await press('تأیید برنامه');
+  expect(sent()).toEqual([{ kind: 'month', id: 7, ok: true, note: '' }]);
+});
+
+test.each([
+  [{ by_define: false, type: 'درخواست تعریف پزشک' }, false],
+  [{ type: ' درخواست تعریف پزشک' }, true],
+  [{ type: 'درخواست نمونه' }, false],
+  [undefined, false],
+])('%j asks for a new customer: %s', (item, answer) => {
+  expect(isDefine(item)).toBe(answer);
+});

@@ -1,0 +1,10 @@
+export { AttachInput } from './AttachInput';
+export { AttachmentFile, type AttachmentFileProps } from './AttachmentFile';
+export { AttachmentImage, type AttachmentImageProps } from './AttachmentImage';
+export { DOC_TYPES, fromDocs, type PickedFile, pickFiles, pickPhotos, pickVoice, takePhoto } from './pickers';
+export { RecordButton, type RecordButtonProps } from './RecordButton';
+export { RecordingBar } from './RecordingBar';
+export type { FilesInputProps } from './useFieldFiles';
+export { type RecorderHandle, useRecorder } from './useRecorder';
+export { VoiceInput } from './VoiceInput';
+export { VoicePlayer } from './VoicePlayer';
