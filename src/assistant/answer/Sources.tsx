@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
+import { Press } from '@/core/press';
 import { Icon, T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
 import { useUser } from '@/services/session';
@@ -32,7 +33,7 @@ function Source({ label, customer }: { label: string; customer: string }) {
   const { c } = useTheme();
   const page = sourcePage(label, useUser().role === 'rep', customer);
   return (
-    <Pressable
+    <Press
       role={page ? 'link' : undefined}
       disabled={!page}
       hitSlop={touch}
@@ -43,7 +44,7 @@ function Source({ label, customer }: { label: string; customer: string }) {
         {label}
       </T>
       {page && <Icon name="chevron-left" size={16} color={c.blue} />}
-    </Pressable>
+    </Press>
   );
 }
 

@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Press } from '@/core/press';
 import { Icon, type IconName } from '@/core/text';
 import { radius, useTheme } from '@/core/theme';
 
@@ -14,7 +15,7 @@ interface ToolButtonProps {
 export function ToolButton({ icon, label, on = false, color, onPress }: ToolButtonProps) {
   const { c } = useTheme();
   return (
-    <Pressable
+    <Press
       role="button"
       aria-label={label}
       aria-selected={on}
@@ -27,7 +28,7 @@ export function ToolButton({ icon, label, on = false, color, onPress }: ToolButt
       ]}
     >
       <Icon name={icon} size={18} color={color} />
-    </Pressable>
+    </Press>
   );
 }
 

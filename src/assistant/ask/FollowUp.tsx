@@ -1,8 +1,9 @@
 import { useRef } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Chip } from '@/core/controls';
 import { fa } from '@/core/format';
 import { Row } from '@/core/layout';
+import { Press } from '@/core/press';
 import { useApi, useRefetchOnFocus } from '@/core/reads';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
@@ -57,11 +58,11 @@ export function FollowUp(props: FollowUpProps) {
           {title}
         </T>
         {more && (
-          <Pressable role="link" hitSlop={10} onPress={() => ask()}>
+          <Press role="link" hitSlop={10} onPress={() => ask()}>
             <T v="small" color={c.blue}>
               {more}
             </T>
-          </Pressable>
+          </Press>
         )}
       </Row>
       {starters.length > 0 && (

@@ -1,6 +1,7 @@
 import { type RefObject, useDeferredValue, useEffect, useEffectEvent, useRef } from 'react';
-import { Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { Card, MAX_WIDTH, Screen } from '@/core/layout';
+import { Press } from '@/core/press';
 import { ErrorView, Loading } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
@@ -134,7 +135,7 @@ export function ChatPage({ address, typedRef, change, setPeriod, forgetQuestion 
 function ToEnd({ onPress }: { onPress: () => void }) {
   const { c } = useTheme();
   return (
-    <Pressable
+    <Press
       role="button"
       aria-label="رفتن به آخر گفت‌وگو"
       hitSlop={4}
@@ -146,7 +147,7 @@ function ToEnd({ onPress }: { onPress: () => void }) {
       ]}
     >
       <Icon name="arrow-down" color={c.blue} />
-    </Pressable>
+    </Press>
   );
 }
 

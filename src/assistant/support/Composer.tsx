@@ -1,13 +1,7 @@
 import { useRef, useState } from 'react';
-import {
-  Platform,
-  Pressable,
-  StyleSheet,
-  type TextInput,
-  type TextInputKeyPressEvent,
-  View,
-} from 'react-native';
+import { Platform, StyleSheet, type TextInput, type TextInputKeyPressEvent, View } from 'react-native';
 import { Field } from '@/core/controls';
+import { Press } from '@/core/press';
 import { Icon } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 
@@ -54,7 +48,7 @@ export function Composer({ onSend, busy }: ComposerProps) {
           style={styles.input}
         />
       </View>
-      <Pressable
+      <Press
         role="button"
         aria-label="ارسال"
         disabled={!ready}
@@ -67,7 +61,7 @@ export function Composer({ onSend, busy }: ComposerProps) {
         <View style={styles.mirrored}>
           <Icon name="send" color={c.onBlue} />
         </View>
-      </Pressable>
+      </Press>
     </View>
   );
 }

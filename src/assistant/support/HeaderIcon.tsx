@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Press } from '@/core/press';
 import { Icon, type IconName } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 
@@ -13,7 +14,7 @@ interface HeaderIconProps {
 export function HeaderIcon({ icon, label, onPress, disabled = false }: HeaderIconProps) {
   const { c } = useTheme();
   return (
-    <Pressable
+    <Press
       role="button"
       aria-label={label}
       disabled={disabled}
@@ -22,7 +23,7 @@ export function HeaderIcon({ icon, label, onPress, disabled = false }: HeaderIco
       style={({ pressed }) => [styles.button, { opacity: disabled ? 0.35 : pressed ? 0.6 : 1 }]}
     >
       <Icon name={icon} size={22} color={c.ink} />
-    </Pressable>
+    </Press>
   );
 }
 

@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { fileUrl } from '@/core/client';
+import { Press } from '@/core/press';
 import { Icon, T } from '@/core/text';
 import { font, radius, space, useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
@@ -17,7 +18,7 @@ export function LinkCard({ link }: { link: SupportLink }) {
     );
 
   return (
-    <Pressable
+    <Press
       role="link"
       aria-label={[link.sub, link.title].filter(Boolean).join(': ')}
       onPress={open}
@@ -44,7 +45,7 @@ export function LinkCard({ link }: { link: SupportLink }) {
         )}
       </View>
       <Icon name="open-in-new" size={18} />
-    </Pressable>
+    </Press>
   );
 }
 

@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Row } from '@/core/layout';
+import { Press } from '@/core/press';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { Suggestion } from './Suggestion';
@@ -27,7 +28,7 @@ export function NextSteps({ suggested, onSend, onFeedback }: NextStepsProps) {
           </Row>
         </View>
       )}
-      <Pressable
+      <Press
         role="button"
         hitSlop={12}
         onPress={onFeedback}
@@ -36,7 +37,7 @@ export function NextSteps({ suggested, onSend, onFeedback }: NextStepsProps) {
         <T v="small" center color={c.blue}>
           ارسال پیشنهاد یا گزارش مشکل
         </T>
-      </Pressable>
+      </Press>
     </>
   );
 }

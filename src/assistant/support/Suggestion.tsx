@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Press } from '@/core/press';
 import { Icon, type IconName, T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
 
@@ -11,7 +12,7 @@ interface SuggestionProps {
 export function Suggestion({ text, onPress, icon = 'help-circle-outline' }: SuggestionProps) {
   const { c } = useTheme();
   return (
-    <Pressable
+    <Press
       role="button"
       onPress={onPress}
       style={({ pressed }) => [
@@ -25,7 +26,7 @@ export function Suggestion({ text, onPress, icon = 'help-circle-outline' }: Sugg
       <T v="small" style={styles.text}>
         {text}
       </T>
-    </Pressable>
+    </Press>
   );
 }
 

@@ -1,7 +1,8 @@
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Button } from '@/core/controls';
 import { fa } from '@/core/format';
 import { Card, Row } from '@/core/layout';
+import { Press } from '@/core/press';
 import { Icon, T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
 import { useUser } from '@/services/session';
@@ -104,9 +105,9 @@ function RecentThreads({ threads, onOpen, onAll }: RecentThreadsProps) {
           گفتگو‌های اخیر
         </T>
         {threads.length > RECENT && (
-          <Pressable role="button" hitSlop={12} onPress={onAll}>
+          <Press role="button" hitSlop={12} onPress={onAll}>
             <T v="small" color={c.blue}>{`همه (${fa(threads.length)}) ←`}</T>
-          </Pressable>
+          </Press>
         )}
       </Row>
       <View>

@@ -27,8 +27,8 @@ const ONE_LINE = 5;
 const LETTER = 8.4;
 const LARGEST = 1.3;
 
-const longestWord = (text: string) =>
-  Math.max(...text.split(/\s/).map((word) => word.replaceAll('\u200c', '').length));
+const longestWord = (text: string | null) =>
+  Math.max(...(text ?? '').split(/\s/).map((word) => word.replaceAll('\u200c', '').length));
 
 export function Segmented<I extends Id>({ value, options, onChange }: SegmentedProps<I>) {
   const { c } = useTheme();

@@ -19,6 +19,9 @@ interface Choices<V> {
 /** What the open list shows. The typed text counts only while the box that shows it is there. */
 export function choices<V>(options: readonly SelectOption<V>[], typed: string, max = Infinity): Choices<V> {
   const text = searchable(options) ? typed : '';
-  const kept = options.filter(({ label, sub }) => label.includes(text) || sub?.includes(text));
+  // the server may leave out a name; such an option is found by its second line
+  const kept = text
+    ? options.filter((option) => [option.label, option.sub].some((line) => line?.includes(text)))
+    : options;
   return { rows: kept.slice(0, max), left: Math.max(0, kept.length - max) };
 }

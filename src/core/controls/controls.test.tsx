@@ -25,6 +25,8 @@ test('what an open list shows', () => {
   expect(rows(options(13), 'رشت')).toEqual([[2, 4, 6, 8, 10, 12], 0]);
   expect(rows(options(50), 'دکتر', 3)).toEqual([[1, 2, 3], 47]);
   expect(rows(options(50), '7', 20)).toEqual([[7, 17, 27, 37, 47], 0]);
+  const nameless = [{ value: 0, label: null as never, sub: 'رشت' }, ...options(13)];
+  expect(rows(nameless, 'رشت')).toEqual([[0, 2, 4, 6, 8, 10, 12], 0]);
   // the list has become short and its search box has gone, with a text still in it
   expect(rows(options(2), '13')).toEqual([[1, 2], 0]);
 });

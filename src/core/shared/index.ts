@@ -1,1 +1,1 @@
-export { type Shared, shared, tell } from './shared';
+export { type Shared, shared, tell, useShared } from './shared';

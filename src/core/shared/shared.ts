@@ -10,6 +10,13 @@ export interface Shared<Value> {
   useNow(): Value;
 }
 
+/**
+ * The same for a value that comes from a state or an argument: a component that calls a hook which it holds in a
+ * variable is left as it is by the compiler, and draws everything below it at each change.
+ */
+export const useShared = <Value>({ listen, now }: Pick<Shared<Value>, 'listen' | 'now'>): Value =>
+  useSyncExternalStore(listen, now, now);
+
 /** A listener that fails must not spoil the work that woke it. */
 export function tell(listener: () => void): void {
   try {

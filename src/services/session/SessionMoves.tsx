@@ -1,5 +1,6 @@
 import { type Href, router, useNavigationContainerRef } from 'expo-router';
 import { useEffect } from 'react';
+import { openPage } from '@/core/navigation';
 import { change, type Destination, useDestination } from './store';
 
 /** Back to the first tab of an area, from anywhere, without a second copy of the area. */
@@ -18,7 +19,7 @@ function Move({ to }: { to: Destination }) {
       } else if (href === '/rep' || href === '/admin') {
         navigation.dispatch(toArea(href.slice(1)));
       } else {
-        router.push(href as Href);
+        openPage(href as Href);
       }
     };
     // the screens of a new mode are open only once they were drawn

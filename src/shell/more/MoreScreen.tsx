@@ -1,6 +1,6 @@
-import { Pressable } from 'react-native';
 import { Columns, Screen } from '@/core/layout';
 import { openPage } from '@/core/navigation';
+import { Press } from '@/core/press';
 import { Icon, T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import { RemindersCard } from '@/services/reminders';
@@ -56,7 +56,7 @@ function RepCard() {
   const { c } = useTheme();
   const { name, area, region, line } = useUser();
   return (
-    <Pressable
+    <Press
       role="link"
       onPress={() => openPage('/profile')}
       style={({ pressed }) => pressed && { opacity: 0.7 }}
@@ -74,6 +74,6 @@ function RepCard() {
         )}
         <ModeMark />
       </PersonCard>
-    </Pressable>
+    </Press>
   );
 }

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { fa } from '@/core/format';
 import { openPage } from '@/core/navigation';
+import { Press } from '@/core/press';
 import { type MeSummary, useApi } from '@/core/reads';
 import { Icon, T } from '@/core/text';
 import { font, space, useTheme } from '@/core/theme';
@@ -30,7 +31,7 @@ export function Bell() {
   const me = useApi<MeSummary>('/me', {}, { staleTime: 30_000, refetchInterval: 60_000 });
   const unread = me.data?.unread_n ?? 0;
   return (
-    <Pressable
+    <Press
       role="button"
       aria-label={unread > 0 ? `اعلان‌ها، ${fa(unread)} خوانده‌نشده` : 'اعلان‌ها'}
       hitSlop={8}
@@ -47,6 +48,6 @@ export function Bell() {
           </T>
         </View>
       )}
-    </Pressable>
+    </Press>
   );
 }

@@ -1,5 +1,6 @@
 import { router } from 'expo-router';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Press } from '@/core/press';
 import { Icon } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { useHome } from './useHome';
@@ -11,7 +12,7 @@ export function HomeButton() {
   const { c } = useTheme();
   const home = useHome();
   return (
-    <Pressable
+    <Press
       role="button"
       aria-label="صفحه اصلی"
       hitSlop={12}
@@ -19,6 +20,6 @@ export function HomeButton() {
       onPress={() => router.replace(home)}
     >
       <Icon name="home-outline" size={22} color={c.ink} />
-    </Pressable>
+    </Press>
   );
 }

@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ago, hm } from '@/core/format';
+import { Press } from '@/core/press';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import type { Notification } from './types';
@@ -14,7 +15,7 @@ export function NotificationRow({ row, open, last }: NotificationRowProps) {
   const { c } = useTheme();
   const { title, body, link, read_at, created_at } = row;
   return (
-    <Pressable
+    <Press
       role="button"
       onPress={open}
       style={({ pressed }) => [
@@ -40,7 +41,7 @@ export function NotificationRow({ row, open, last }: NotificationRowProps) {
         </T>
       </View>
       {link && <Icon name="chevron-left" size={18} />}
-    </Pressable>
+    </Press>
   );
 }
 

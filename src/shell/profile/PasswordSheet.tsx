@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { api } from '@/core/client';
 import { Button, Field, type FieldProps } from '@/core/controls';
+import { useCloseGuard } from '@/core/navigation';
 import { useAction } from '@/core/reads';
 import { Sheet } from '@/core/sheets';
 import { Banner, errorText } from '@/core/status';
@@ -31,6 +32,8 @@ export function PasswordSheet({ open, close }: { open: boolean; close: () => voi
     change.reset();
     close();
   };
+  const hasTyped = !change.isPending && Object.values(typed).some((text) => text !== '');
+  const leaveUnsaved = useCloseGuard(hasTyped, 'رمزی که نوشته‌اید از بین می‌رود.', leave);
 
   const inView = useRef(false);
   useEffect(() => {
@@ -66,7 +69,7 @@ export function PasswordSheet({ open, close }: { open: boolean; close: () => voi
   return (
     <Sheet
       open={open}
-      onClose={leave}
+      onClose={leaveUnsaved}
       title="تغییر رمز عبور"
       footer={
         <Button

@@ -1,0 +1,47 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from './fixtures';
+
+test.use({ viewport: { width: 320, height: 640 } });
+
+/** Texts that leave the box they stand in, and words that are broken in two. */
+const misplaced = (page: Page) =>
+  page.evaluate(() => {
+    const found: string[] = [];
+    for (const text of document.querySelectorAll<HTMLElement>('#root [dir=auto]')) {
+      const own = text.getBoundingClientRect();
+      const box = text.parentElement?.getBoundingClientRect();
+      if (!box?.width || !own.width || getComputedStyle(text).position === 'absolute') continue;
+      if (own.left < box.left - 1 || own.right > box.right + 1) found.push(`out: ${text.textContent}`);
+      const node = text.firstChild;
+      if (!(node instanceof Text)) continue;
+      for (const { index, 0: word } of node.data.matchAll(/\S+/g)) {
+        const range = document.createRange();
+        range.setStart(node, index);
+        range.setEnd(node, index + word.length);
+        const tops = new Set([...range.getClientRects()].map(({ top }) => Math.round(top)));
+        if (tops.size > 1) found.push(`broken: ${word}`);
+      }
+    }
+    return found;
+  });
+
+const shared: [path: string, settled: string][] = [
+  ['/profile', 'دستگاه‌های واردشده'],
+  ['/notifications', 'آخرین اعلان‌ها'],
+  ['/chat', 'از دستیار بپرسید'],
+  ['/support', 'پرسش‌های رایج'],
+];
+
+for (const [who, ...own] of [
+  ['rep', ['/rep/more', 'کار روزانه']],
+  ['manager', ['/admin/more', 'پایش']],
+] as [string, ...typeof shared][])
+  test(`on a small phone every text of ${who} has its place`, async ({ page }) => {
+    test.slow();
+    await signIn(page, who);
+    for (const [path, settled] of [...own, ...shared]) {
+      await page.goto(path);
+      await page.getByText(settled).first().waitFor();
+      expect(await misplaced(page), path).toEqual([]);
+    }
+  });
