@@ -1,5 +1,15 @@
 import { useState } from 'react';
-import { Button, type ButtonKind, Chip, Chips, Field, Segmented, Select, Toggle } from '@/core/controls';
+import {
+  Button,
+  type ButtonKind,
+  Chip,
+  Chips,
+  Field,
+  Segmented,
+  Select,
+  TextLink,
+  Toggle,
+} from '@/core/controls';
 import { fa } from '@/core/format';
 import { Card, CardHeader, Row } from '@/core/layout';
 
@@ -108,6 +118,13 @@ export default function Controls() {
           <Select chip label="پزشک" value={doctor} options={doctors} onChange={setDoctor} allowEmpty="همه" />
           <Select chip label="شهر" value={null} options={few} onChange={nothing} />
         </Chips>
+      </Card>
+
+      <Card>
+        <CardHeader title="TextLink" />
+        <TextLink label="همه (۱۲) ←" onPress={() => {}} />
+        <TextLink ltr label="۰۲۱-۸۸۷۷۶۶۵۵" onPress={() => {}} />
+        <TextLink label={LONG} onPress={() => {}} />
       </Card>
 
       <Card>

@@ -6,6 +6,7 @@ import { type Customer, refOf, specialties, titleOf } from '../../company/custom
 import { isRep } from '../../company/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
+import { decideRequest } from '../records/decisions';
 
 export const newCustomer = z.strictObject({
   ctype: z.enum(['doctor', 'pharmacy', 'center']),
@@ -32,6 +33,11 @@ export const definition: Feature = ({ call, company }) => {
     );
     if (known) throw new Refusal(409, `${titleOf(known)} پیش‌تر در ${city || 'این شهر'} تعریف شده است.`);
     const customer = customerOf(company, body);
+    const { request_id: id } = body;
+    if (id) {
+      const note = `${titleOf(customer)} تعریف شد.`;
+      decideRequest(company, viewer, { kind: 'request', id, ok: true, note });
+    }
     company.customers.push(customer);
     return { message: `${titleOf(customer)} تعریف شد.`, ref: refOf(customer) };
   });

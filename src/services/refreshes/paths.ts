@@ -32,6 +32,7 @@ export const DECISION_PATHS = [
   '/admin/home',
   '/visits',
   '/activities',
+  '/records',
   '/requests',
   '/calendar',
 ] as const;

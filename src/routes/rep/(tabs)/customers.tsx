@@ -1,2 +1,2 @@
+export { CustomersScreen as default } from '@/customers/list';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -20,8 +20,12 @@ function shortest(lists: readonly (Rows | undefined)[]): Rows {
 const pairsOf = (word: string): number[] =>
   Array.from({ length: word.length - 1 }, (_, at) => pairAt(word, at));
 
-function holdsAll(words: readonly string[], text: string, other = ''): boolean {
-  for (const word of words) if (!text.includes(word) && !other.includes(word)) return false;
+/** Plain loops: these tests run over many thousand rows at every keystroke. */
+function holdsAll(words: readonly string[], text: string, other: string): boolean {
+  for (let at = 0; at < words.length; at++) {
+    const word = words[at] as string;
+    if (!text.includes(word) && !other.includes(word)) return false;
+  }
   return true;
 }
 
@@ -29,19 +33,23 @@ function holdsAll(words: readonly string[], text: string, other = ''): boolean {
 export function match(
   { rows, bareNames, tightNames, tightAddresses, pairs, words }: PreparedList,
   { text, bare, code }: ParsedQuery,
-  isOpen: Uint8Array,
+  marks: Uint8Array,
 ): Rows[] {
   const tiers: [number[], number[], number[], number[], number[]] = [[], [], [], [], []];
   const [same, ordered, mixed, within, address] = tiers;
-  if (code !== undefined)
-    for (let row = 0; row < rows.length; row++) if (isOpen[row] && rows[row]?.id === code) same.push(row);
-  const numbered = new Set(same);
-  const counts = (row: number) => isOpen[row] === 1 && (numbered.size === 0 || !numbered.has(row));
+  let isOpen = marks;
+  if (code !== undefined) {
+    for (let row = 0; row < rows.length; row++) if (marks[row] && rows[row]?.id === code) same.push(row);
+    isOpen = marks.slice();
+    for (const row of same) isOpen[row] = 0;
+  }
 
   const whole: number[] = [];
   const name = bare.join(' ');
-  for (const row of shortest(bare.map((word) => words.get(word)))) {
-    if (!counts(row)) continue;
+  const named = shortest(bare.map((word) => words.get(word)));
+  for (let at = 0; at < named.length; at++) {
+    const row = named[at] as number;
+    if (!isOpen[row]) continue;
     const found = bareNames[row] as string;
     if (found === text || found === name) same.push(row);
     else if (bare.length === 1) ordered.push(row);
@@ -55,14 +63,16 @@ export function match(
 
   // two letters are all that these rows were looked up by
   const isSure = bare.length === 1 && name.length === 2;
-  let at = 0;
-  for (const row of shortest(bare.flatMap(pairsOf).map((pair) => pairs.get(pair)))) {
-    while ((whole[at] ?? row) < row) at++;
-    if (whole[at] === row || !counts(row)) continue;
+  const near = shortest(bare.flatMap(pairsOf).map((pair) => pairs.get(pair)));
+  let next = 0;
+  for (let at = 0; at < near.length; at++) {
+    const row = near[at] as number;
+    while (next < whole.length && (whole[next] as number) < row) next++;
+    if (whole[next] === row || !isOpen[row]) continue;
     const place = tightAddresses[row] as string;
-    if ((isSure && !place) || holdsAll(bare, tightNames[row] as string)) within.push(row);
+    if ((isSure && !place) || holdsAll(bare, tightNames[row] as string, '')) within.push(row);
     else if (place && holdsAll(bare, tightNames[row] as string, place)) address.push(row);
   }
-  if (numbered.size > 0) same.sort((a, b) => a - b);
+  if (code !== undefined) same.sort((a, b) => a - b);
   return tiers;
 }

@@ -1,0 +1,146 @@
+import { useEffect, useRef, useState } from 'react';
+import { api } from '@/core/client';
+import { Button, Chip, Field, Segmented, Toggle } from '@/core/controls';
+import { Columns, Row } from '@/core/layout';
+import { openPage, useCloseGuard } from '@/core/navigation';
+import { useAction } from '@/core/reads';
+import { Sheet } from '@/core/sheets';
+import { Banner, errorText } from '@/core/status';
+import { T } from '@/core/text';
+import { useToast } from '@/core/toast';
+import { splitRef } from '@/services/customers';
+import { DROPS_CHANGES } from '../dropsChanges';
+import { useOpenings } from '../useOpenings';
+import { FirstPlace } from './FirstPlace';
+import { bodyOf, canSend, type DefineRequest, type NewCustomer, newCustomer } from './form';
+import type { NewCustomerBody, NewCustomerReply } from './types';
+
+export interface NewCustomerSheetProps {
+  open: boolean;
+  onClose: () => void;
+  /** Who can get the customer on the list. */
+  reps: readonly { id: number; name: string }[];
+  /** A rep's request for this customer; it is approved with the definition. */
+  request?: DefineRequest;
+}
+
+/** A manager defines a customer. Each opening, and each request, begins afresh. */
+export function NewCustomerSheet(props: NewCustomerSheetProps) {
+  const opening = useOpenings(props.open);
+  return <NewCustomerForm key={`${opening} ${props.request?.id}`} {...props} />;
+}
+
+function NewCustomerForm({ open, onClose, reps, request }: NewCustomerSheetProps) {
+  const toast = useToast();
+  const [begun] = useState(() => newCustomer(request));
+  const [customer, setCustomer] = useState(begun);
+  const isOpen = useRef(open);
+  useEffect(() => {
+    isOpen.current = open;
+  }, [open]);
+
+  const define = useAction((body: NewCustomerBody) => api.post<NewCustomerReply>('/admin/customers', body), {
+    invalidate: ['/customers', '/requests', '/admin'],
+    onSuccess: ({ message, ref }) => {
+      toast(message);
+      if (!isOpen.current) return;
+      onClose();
+      const page = ref && splitRef(ref);
+      if (page) openPage({ pathname: '/customer/[ctype]/[cid]', params: page });
+    },
+  });
+
+  const close = useCloseGuard(JSON.stringify(customer) !== JSON.stringify(begun), DROPS_CHANGES, onClose);
+
+  const { type, name, specialty, city, phone, address, target, reps: chosen } = customer;
+  const isDoctor = type === 'doctor';
+  const set = (part: Partial<NewCustomer>) => setCustomer((now) => ({ ...now, ...part }));
+  const choose = (rep: number) =>
+    set({ reps: chosen.includes(rep) ? chosen.filter((one) => one !== rep) : [...chosen, rep] });
+
+  return (
+    <Sheet
+      open={open}
+      onClose={close}
+      title={request ? 'تعریف مشتری از درخواست' : 'مشتری تازه'}
+      footer={
+        <Button
+          kind="primary"
+          title={request ? 'تعریف و تأیید درخواست' : 'تعریف مشتری'}
+          disabled={!canSend(customer)}
+          busy={define.isPending}
+          onPress={() => define.mutate(bodyOf(customer, request))}
+        />
+      }
+    >
+      <Segmented
+        value={type}
+        options={[
+          { id: 'doctor', label: 'پزشک' },
+          { id: 'pharmacy', label: 'داروخانه' },
+          { id: 'center', label: 'بیمارستان یا مرکز' },
+        ]}
+        onChange={(next) => set({ type: next })}
+      />
+      <Field
+        label="نام"
+        placeholder={isDoctor ? 'بدون «دکتر»' : undefined}
+        maxLength={120}
+        value={name}
+        onChangeText={(text) => set({ name: text })}
+      />
+      {isDoctor && (
+        <Field
+          label="تخصص"
+          maxLength={60}
+          value={specialty}
+          onChangeText={(text) => set({ specialty: text })}
+        />
+      )}
+      <Columns min={130}>
+        <Field label="شهر" maxLength={60} value={city} onChangeText={(text) => set({ city: text })} />
+        <Field
+          label="تلفن"
+          maxLength={30}
+          keyboardType="phone-pad"
+          value={phone}
+          onChangeText={(text) => set({ phone: text })}
+        />
+      </Columns>
+      <Field
+        label="نشانی"
+        multiline
+        maxLength={300}
+        value={address}
+        onChangeText={(text) => set({ address: text })}
+      />
+      {isDoctor && <FirstPlace customer={customer} set={set} />}
+      {reps.length > 0 && (
+        <>
+          <T v="label">در فهرست مدرپ</T>
+          <Row wrap>
+            {reps.map(({ id, name: rep }) => (
+              <Chip
+                key={id}
+                label={rep}
+                on={chosen.includes(Number(id))}
+                onPress={() => choose(Number(id))}
+              />
+            ))}
+          </Row>
+        </>
+      )}
+      {isDoctor && chosen.length > 0 && (
+        <Toggle label="در فهرست هدف" value={target} onChange={(on) => set({ target: on })} />
+      )}
+      <T v="small" muted>
+        مکان دقیق با نخستین ویزیت در محل یا پیشنهاد مکان مدرپ ثبت می‌شود.
+      </T>
+      {define.isError && (
+        <Banner tone="red" icon="alert-circle-outline">
+          {errorText(define.error)}
+        </Banner>
+      )}
+    </Sheet>
+  );
+}

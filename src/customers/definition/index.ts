@@ -1,0 +1,2 @@
+export type { DefineBlock, DefineRequest } from './form';
+export { NewCustomerSheet, type NewCustomerSheetProps } from './NewCustomerSheet';

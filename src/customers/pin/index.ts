@@ -1,0 +1,1 @@
+export { PinPicker, type PinPickerProps } from './PinPicker';
