@@ -1,2 +1,2 @@
+export { FollowupsScreen as default } from '@/customers/followups/FollowupsScreen';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,2 +1,2 @@
+export { CustomerScreen as default } from '@/customers/page';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,0 +1,182 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { api } from '@/core/client';
+import { Button, Field, Select, Toggle } from '@/core/controls';
+import { useCloseGuard } from '@/core/navigation';
+import { useAction } from '@/core/reads';
+import { Sheet } from '@/core/sheets';
+import { errorText } from '@/core/status';
+import { T } from '@/core/text';
+import { useToast } from '@/core/toast';
+import { customerPath } from '../customerPath';
+import { DROPS_CHANGES } from '../dropsChanges';
+import type { Customer } from '../types';
+import { useOpenings } from '../useOpenings';
+import {
+  type EditForm,
+  editableLines,
+  hasTargetChoice,
+  holdersOf,
+  isBadVisits,
+  newEditForm,
+  removeBody,
+  saveBody,
+} from './editForm';
+import { type GradeChoices, gradeItems } from './gradeChoices';
+import { HolderRow } from './HolderRow';
+import { LineBlock } from './LineBlock';
+import type { EditBody } from './types';
+
+export interface EditSheetProps {
+  open: boolean;
+  onClose: () => void;
+  d: Customer;
+}
+
+/** Who has a customer on the list, how often each line visits, and the note that all of them share. */
+export function EditSheet(props: EditSheetProps) {
+  const opening = useOpenings(props.open);
+  return opening > 0 && <EditFormSheet key={opening} {...props} />;
+}
+
+function EditFormSheet({ open, onClose, d }: EditSheetProps) {
+  const toast = useToast();
+  const [begun] = useState(() => newEditForm(d));
+  const [form, setForm] = useState(begun);
+  const set = (part: Partial<EditForm>) => setForm((now) => ({ ...now, ...part }));
+  const [grades, setGrades] = useState<Record<string, GradeChoices>>({});
+  const isOpen = useRef(open);
+  useEffect(() => {
+    isOpen.current = open;
+    return () => {
+      isOpen.current = false;
+    };
+  }, [open]);
+
+  const change = useAction((body: EditBody) => api.patch<{ message: string }>(customerPath(d.c), body), {
+    invalidate: ['/customers', '/rep/home', '/admin'],
+    onSuccess: ({ message }) => {
+      toast(message);
+      if (isOpen.current) onClose();
+    },
+  });
+  const send = (body: EditBody) =>
+    change.mutate(body, { onError: (error) => toast(errorText(error), 'red') });
+
+  const isDoctor = d.c.ctype === 'doctor';
+  const hasDetails = d.edit_details !== false;
+  const holders = holdersOf(d);
+  const lines = isDoctor ? (d.lines ?? []) : [];
+  const editable = editableLines(d);
+  const addable = (d.reps ?? []).filter((rep) => !holders.some(({ id }) => String(id) === String(rep.id)));
+  const hasGrades = editable.some((line) => gradeItems(line, grades[line.line]).length > 0);
+  const isChanged = hasGrades || JSON.stringify(form) !== JSON.stringify(begun);
+  const close = useCloseGuard(isChanged, DROPS_CHANGES, onClose);
+
+  const save = () => {
+    if (hasGrades)
+      toast('گرید‌های انتخاب‌شده هنوز ثبت نشده‌اند؛ زیر محصولات «ثبت گرید» را بزنید یا «انصراف».', 'amber');
+    else send(saveBody(d, begun, form));
+  };
+
+  return (
+    <Sheet
+      open={open}
+      onClose={close}
+      title="ویرایش"
+      footer={
+        <Button
+          kind="primary"
+          title="ذخیره"
+          busy={change.isPending}
+          disabled={editable.some(({ line }) => isBadVisits(form.visits[line]))}
+          onPress={save}
+        />
+      }
+    >
+      {holders.length > 0 ? (
+        <View>
+          <T v="label">در فهرست</T>
+          {holders.map((holder) => (
+            <HolderRow
+              key={holder.id}
+              holder={holder}
+              isDoctor={isDoctor}
+              target={
+                hasTargetChoice(d, holder)
+                  ? {
+                      value: form.targets[holder.id] ?? !!holder.target,
+                      onChange: (on) => set({ targets: { ...form.targets, [holder.id]: on } }),
+                    }
+                  : undefined
+              }
+              isChanged={isChanged}
+              busy={change.isPending}
+              onRemove={() => send(removeBody(d, holder.id))}
+            />
+          ))}
+        </View>
+      ) : (
+        <T v="small" muted>
+          در فهرست هیچ مدرپی نیست.
+        </T>
+      )}
+      {holders.some(({ team }) => !team) && (
+        <T v="small" muted>
+          در فهرست مدرپ‌های لاین‌های دیگر هم می‌ماند؛ افزودن به فهرست مدرپ دیگر آن را از آنها برنمی‌دارد.
+        </T>
+      )}
+      {addable.length > 0 && (
+        <Select
+          label={`افزودن به فهرست (${d.scope_fa ?? 'مدرپ‌های تیم شما'})`}
+          placeholder="انتخاب مدرپ"
+          allowEmpty="هیچ‌کدام"
+          value={form.add}
+          options={addable.map(({ id, name, line, area }) => ({
+            value: id,
+            label: name,
+            sub: [line, area].filter(Boolean).join(' · '),
+          }))}
+          onChange={(add) => set({ add })}
+        />
+      )}
+      {isDoctor && form.add !== null && (
+        <Toggle label="در فهرست هدف" value={form.addTarget} onChange={(addTarget) => set({ addTarget })} />
+      )}
+      {lines.map((line) => (
+        <LineBlock
+          key={line.line}
+          cid={d.c.id}
+          line={line}
+          canEdit={editable.includes(line)}
+          visits={form.visits[line.line]}
+          onVisits={(text) => set({ visits: { ...form.visits, [line.line]: text } })}
+          grades={grades[line.line]}
+          onGrades={(choices) => setGrades((all) => ({ ...all, [line.line]: choices }))}
+        />
+      ))}
+      {lines.length > 0 && (
+        <T v="small" muted>
+          {lines.some(({ editable: canEdit, line_products }) => canEdit && line_products.length > 0)
+            ? 'گرید پزشک از گریدینگ محصولات هر لاین می‌آید: مدرپ لاین «اصلاح گرید» را می‌فرستد و مدیر لاین تأیید می‌کند، یا مدیر لاین از «اصلاح گرید» همین‌جا آن را ثبت می‌کند.'
+            : 'گرید پزشک از گریدینگ محصولات هر لاین می‌آید؛ برای تغییر آن، مدرپ لاین «اصلاح گرید» را می‌فرستد و مدیر لاین تأیید می‌کند.'}
+        </T>
+      )}
+      {hasDetails ? (
+        <Field
+          label="یادداشت (برای همه لاین‌ها)"
+          multiline
+          maxLength={500}
+          value={form.note}
+          onChangeText={(note) => set({ note })}
+        />
+      ) : (
+        isDoctor && (
+          <T v="small" muted>
+            ویزیت در ماه و یادداشت این پزشک با لاینی است که او را در فهرست دارد.
+          </T>
+        )
+      )}
+    </Sheet>
+  );
+}

@@ -1,0 +1,96 @@
+import { en, fa } from '@/core/format';
+import type { Customer } from '../types';
+import type { CustomerLine, EditBody, ListHolder } from './types';
+
+/** What the user can change in the edit sheet, beside the grades. */
+export interface EditForm {
+  /** By rep: whether the doctor is a target. */
+  targets: Record<string, boolean>;
+  /** By line: visits a month as typed; empty where the grade decides. */
+  visits: Record<string, string>;
+  note: string;
+  /** The rep who gets the customer on the list too. */
+  add: number | null;
+  addTarget: boolean;
+}
+
+/** Who has the customer on the list. An older server tells less of them. */
+export function holdersOf({ holders, list_reps, reps }: Customer): ListHolder[] {
+  if (holders) return holders;
+  return list_reps.map(({ id, name, line, area, active }) => {
+    const isTeam = !!reps?.some((rep) => String(rep.id) === String(id));
+    return {
+      ...{ id, name, line: line ?? null, area: area ?? null, active: active !== 0 },
+      ...{ target: null, team: isTeam, can_remove: isTeam },
+    };
+  });
+}
+
+export const hasTargetChoice = ({ c }: Customer, { can_remove, active, target }: ListHolder): boolean =>
+  c.ctype === 'doctor' && can_remove && active && target !== null;
+
+/** The lines whose visits and grades can be changed here. */
+export const editableLines = ({ lines, edit_details }: Customer): CustomerLine[] =>
+  edit_details === false ? [] : (lines ?? []).filter(({ editable }) => editable);
+
+export function newEditForm(customer: Customer): EditForm {
+  return {
+    targets: Object.fromEntries(holdersOf(customer).map(({ id, target }) => [id, !!target])),
+    visits: Object.fromEntries((customer.lines ?? []).map(({ line, exception }) => [line, fa(exception)])),
+    note: customer.c.note ?? '',
+    add: null,
+    addTarget: true,
+  };
+}
+
+const numeral = (typed = '') => en(typed).replace('٫', '.').trim();
+
+export function isBadVisits(typed: string | undefined): boolean {
+  const text = numeral(typed);
+  const visits = Number(text);
+  return text !== '' && !(visits >= 0 && visits <= 31);
+}
+
+/** What every change carries, with the note as it is stored. */
+function unchanged(customer: Customer): EditBody {
+  const own = holdersOf(customer).find(({ team, active }) => team && active);
+  return {
+    rep_id: own?.id ?? '',
+    rank: '',
+    freq: '',
+    target: 0,
+    note: customer.c.note ?? '',
+    remove_rep: '',
+    add_rep: '',
+  };
+}
+
+/**
+ * Only what the user changed since the form was filled, with `begun`: somebody else may have changed the rest
+ * meanwhile.
+ */
+export function saveBody(customer: Customer, begun: EditForm, form: EditForm): EditBody {
+  const { note, add, addTarget } = form;
+  const targets = holdersOf(customer)
+    .filter(
+      (holder) => hasTargetChoice(customer, holder) && form.targets[holder.id] !== begun.targets[holder.id],
+    )
+    .map(({ id }) => ({ rep_id: id, target: form.targets[id] ? 1 : 0, remove: false }) as const);
+  const visits = editableLines(customer)
+    .map(({ line }) => [line, numeral(form.visits[line]), numeral(begun.visits[line])] as const)
+    .filter(([, now, before]) => now !== before)
+    .map(([line, now]) => [line, now ? Number(now) : null]);
+  return {
+    ...unchanged(customer),
+    ...(note !== begun.note && { note }),
+    add_rep: add ?? '',
+    lists: targets,
+    line_visits: Object.fromEntries(visits),
+    add_target: customer.c.ctype !== 'doctor' ? null : addTarget ? 1 : 0,
+  };
+}
+
+export const removeBody = (customer: Customer, rep: number): EditBody => ({
+  ...unchanged(customer),
+  lists: [{ rep_id: rep, remove: true }],
+});

@@ -1,0 +1,3 @@
+export { EditSheet } from './EditSheet';
+export { LineGradeChip } from './LineGradeChip';
+export { lineName } from './lineName';

@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { jdate } from '@/core/format';
+import { ListRow, Row } from '@/core/layout';
+import { errorText } from '@/core/status';
+import { Icon, T } from '@/core/text';
+import { useTheme } from '@/core/theme';
+import { useToast } from '@/core/toast';
+import { DoneButton } from './DoneButton';
+import { FollowupSheet } from './FollowupSheet';
+import { Lateness } from './Lateness';
+import { latenessOf } from './lateDays';
+import type { FollowupTask } from './types';
+import { useFollowupDone } from './useFollowupDone';
+
+export interface FollowupRowProps {
+  f: FollowupTask;
+  /** No divider under it. */
+  last?: boolean;
+  showCustomer?: boolean;
+  showDue?: boolean;
+}
+
+/** Whoever sees an open follow-up can try to close it: the server says who may. */
+export function FollowupRow({ f, last, showCustomer = true, showDue = true }: FollowupRowProps) {
+  const { c } = useTheme();
+  const toast = useToast();
+  const close = useFollowupDone();
+  const [isOpen, setIsOpen] = useState(false);
+  const customer = f.customer?.title;
+
+  return (
+    <>
+      <ListRow
+        last={last}
+        title={f.action}
+        onPress={() => setIsOpen(true)}
+        meta={
+          <Row wrap>
+            {showCustomer && customer ? (
+              <T v="small" muted>
+                {customer}
+              </T>
+            ) : null}
+            {showDue && <T v="small" muted>{`سررسید ${jdate(f.due)}`}</T>}
+            {!f.done && <Lateness late={latenessOf(f)} />}
+          </Row>
+        }
+        end={
+          f.done ? (
+            <Icon name="check-circle" color={c.green} />
+          ) : (
+            <DoneButton
+              what={[f.action, customer].filter(Boolean).join('، ')}
+              busy={close.isPending}
+              onPress={() => close.mutate(f.id, { onError: (error) => toast(errorText(error), 'red') })}
+            />
+          )
+        }
+      />
+      <FollowupSheet f={f} open={isOpen} onClose={() => setIsOpen(false)} />
+    </>
+  );
+}
+
+FollowupRow.isRow = true;

@@ -1,0 +1,120 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useRef, useState } from 'react';
+import { type ScrollView, View } from 'react-native';
+import { Segmented } from '@/core/controls';
+import { Screen } from '@/core/layout';
+import { useApi, useNoNet } from '@/core/reads';
+import { QueryView } from '@/core/status';
+import { refOf } from '@/services/customers';
+import { useUser } from '@/services/session';
+import { customerPath } from '../customerPath';
+import { EditSheet } from '../editing';
+import { PlaceLog, PlaceSheet, type PlaceStart, PlaceWaiting } from '../places';
+import type { Customer } from '../types';
+import { KeptProfile } from './KeptProfile';
+import { Profile } from './Profile';
+import { NoVisits, Outcomes, visitList } from './tabs/History';
+import { Info } from './tabs/Info';
+import { Messages } from './tabs/Messages';
+import { Summary } from './tabs/Summary';
+import type { TabProps } from './tabs/TabProps';
+
+const TABS: Record<string, string> = {
+  summary: 'خلاصه',
+  history: 'سابقه',
+  messages: 'پیام‌های مصوب',
+  info: 'اطلاعات',
+};
+
+interface Shown {
+  chosen: string;
+  /** The history begins with the market information, for who asked for that. */
+  miFirst?: boolean;
+}
+
+/** The page of a doctor, a pharmacy or a centre, for every role. */
+export function CustomerScreen() {
+  const { ctype, cid } = useLocalSearchParams<{ ctype: string; cid: string }>();
+  const isRep = useUser().role === 'rep';
+  const read = useApi<Customer>(customerPath({ ctype, id: cid }));
+  const isKept = useNoNet(read) && isRep;
+  const [{ chosen, miFirst }, setView] = useState<Shown>({ chosen: 'summary' });
+  const [start, setStart] = useState<PlaceStart>();
+  const [isEditing, setIsEditing] = useState(false);
+
+  const d = read.data;
+  const tabs = (d?.tabs ?? []).filter((tab) => tab !== 'chat');
+  const tab = tabs.includes(chosen) ? chosen : 'summary';
+  const scroll = useRef<ScrollView>(null);
+  const tabsAt = useRef(0);
+  /** A link to another tab may stand far below the tabs. */
+  const go: TabProps['go'] = (next, what) => {
+    setView({ chosen: next, miFirst: what === 'mi' });
+    scroll.current?.scrollTo({ y: tabsAt.current, animated: false });
+  };
+  const place = isRep || d?.place_direct ? setStart : undefined;
+  const waiting = d?.places_open ?? (d?.place_open ? [d.place_open] : []);
+
+  return (
+    <Screen
+      title={d?.c.title ?? 'مشتری'}
+      refreshing={read.isRefetching}
+      onRefresh={read.refetch}
+      list={{
+        ...visitList(d && tab === 'history' ? d.visits : []),
+        after: d && tab === 'history' && !miFirst && <Outcomes d={d} />,
+      }}
+      scrollRef={scroll}
+    >
+      {isKept ? (
+        <KeptProfile customer={refOf(ctype, cid)} />
+      ) : (
+        <QueryView q={read}>
+          {(customer) => (
+            <>
+              <Profile d={customer} isRep={isRep} onEdit={() => setIsEditing(true)} place={place} />
+              {waiting.map((request) => (
+                <PlaceWaiting key={request.id} r={request} />
+              ))}
+              {tabs.length > 1 && (
+                <View onLayout={({ nativeEvent }) => (tabsAt.current = nativeEvent.layout.y)}>
+                  <Segmented
+                    value={tab}
+                    options={tabs.map((id) => ({
+                      id,
+                      label: TABS[id] ?? id,
+                      n: id === 'history' ? customer.visits.length : undefined,
+                    }))}
+                    onChange={(next) => setView({ chosen: next })}
+                  />
+                </View>
+              )}
+              {tab === 'summary' && <Summary d={customer} isRep={isRep} go={go} place={place} />}
+              {tab === 'history' && miFirst && <Outcomes d={customer} />}
+              {tab === 'history' && customer.visits.length === 0 && <NoVisits />}
+              {tab === 'messages' && <Messages d={customer} />}
+              {tab === 'info' && (
+                <>
+                  <Info d={customer} />
+                  <PlaceLog rows={customer.place_log ?? []} />
+                </>
+              )}
+              {place && (
+                <PlaceSheet
+                  open={start !== undefined}
+                  onClose={() => setStart(undefined)}
+                  d={customer}
+                  direct={!isRep}
+                  start={start ?? 0}
+                />
+              )}
+              {customer.can_edit && (
+                <EditSheet open={isEditing} onClose={() => setIsEditing(false)} d={customer} />
+              )}
+            </>
+          )}
+        </QueryView>
+      )}
+    </Screen>
+  );
+}

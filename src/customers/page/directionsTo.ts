@@ -1,0 +1,7 @@
+import type { Point } from '@/services/map';
+import { ownPosition, placeLocated, pointOf } from '../places';
+import type { Customer } from '../types';
+
+/** Where the way to a customer leads: to the first place whose position counts, else to the customer's own. */
+export const directionsTo = ({ c, places }: Customer): Point | null =>
+  places?.filter(placeLocated).map(pointOf).find(Boolean) ?? ownPosition(c);

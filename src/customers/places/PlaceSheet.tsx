@@ -1,0 +1,193 @@
+import { useEffect, useRef, useState } from 'react';
+import { api } from '@/core/client';
+import { Button, Chip, Field } from '@/core/controls';
+import { type DoneReply, useDoneToast } from '@/core/done';
+import { Row } from '@/core/layout';
+import { useCloseGuard } from '@/core/navigation';
+import { useAction } from '@/core/reads';
+import { Sheet } from '@/core/sheets';
+import { errorText } from '@/core/status';
+import { T } from '@/core/text';
+import { useToast } from '@/core/toast';
+import { CustomerPicker } from '@/services/customers';
+import { customerPath } from '../customerPath';
+import { DROPS_CHANGES } from '../dropsChanges';
+import type { Customer } from '../types';
+import { useOpenings } from '../useOpenings';
+import { PlacePosition } from './PlacePosition';
+import { placeLabel, placeLocated } from './place';
+import { newPlaceForm, type PlaceForm, type PlaceStart, viewPlaceForm } from './placeForm';
+import { placeTexts } from './placeTexts';
+import type { PlaceBody, PlaceKind } from './types';
+
+const PLACE_KINDS: { id: PlaceKind; label: string }[] = [
+  { id: 'office', label: 'مطب' },
+  { id: 'hospital', label: 'بیمارستان' },
+  { id: 'clinic', label: 'درمانگاه و کلینیک' },
+  { id: 'other', label: 'سایر' },
+];
+
+export interface PlaceSheetProps {
+  open: boolean;
+  onClose: () => void;
+  d: Customer;
+  /** The viewer is no rep, and changes places without asking. */
+  direct: boolean;
+  start: PlaceStart;
+}
+
+/** Corrects where a customer works, or adds a place. */
+export function PlaceSheet(props: PlaceSheetProps) {
+  const opening = useOpenings(props.open);
+  // the last choice stays for the next place
+  const [kind, setKind] = useState<PlaceKind>('office');
+  return opening > 0 && <PlaceFormSheet key={opening} {...props} kind={kind} onKind={setKind} />;
+}
+
+interface PlaceFormSheetProps extends PlaceSheetProps {
+  kind: PlaceKind;
+  onKind: (kind: PlaceKind) => void;
+}
+
+function PlaceFormSheet({ open, onClose, d, direct, start, kind, onKind }: PlaceFormSheetProps) {
+  const toast = useToast();
+  const doneToast = useDoneToast();
+  const [form, setForm] = useState(() => newPlaceForm(d, start, kind));
+  const set = (part: Partial<PlaceForm>) => setForm((now) => ({ ...now, ...part }));
+  const isOpen = useRef(open);
+  useEffect(() => {
+    isOpen.current = open;
+    return () => {
+      isOpen.current = false;
+    };
+  }, [open]);
+
+  const path = customerPath(d.c);
+  const send = useAction((body: PlaceBody) => api.post<DoneReply>(`${path}/place`, body), {
+    invalidate: [path, '/admin/approvals', '/me', '/map', '/visit-form'],
+    onSuccess: (reply) => {
+      doneToast(reply);
+      if (isOpen.current) onClose();
+    },
+  });
+
+  const view = viewPlaceForm(d, form);
+  const { isNew, place, hasCenter } = view;
+  const texts = placeTexts(isNew, direct ? 'direct' : view.isAtOnce ? 'atOnce' : 'proposal');
+  const close = useCloseGuard(
+    !view.isEmpty || form.note.trim() !== '' || form.name.trim() !== '',
+    DROPS_CHANGES,
+    onClose,
+  );
+  const isDoctor = d.c.ctype === 'doctor';
+  const places = d.places ?? [];
+  const choose = (chosen: PlaceForm['chosen']) => set({ chosen, address: null, city: null });
+
+  return (
+    <Sheet
+      open={open}
+      onClose={close}
+      title={texts.title}
+      footer={
+        <Button
+          kind="primary"
+          icon={texts.icon}
+          title={texts.send}
+          busy={send.isPending}
+          disabled={view.isEmpty || view.isTooCoarse}
+          onPress={() => send.mutate(view.body, { onError: (error) => toast(errorText(error), 'red') })}
+        />
+      }
+    >
+      <T v="small" muted>
+        {texts.about}
+      </T>
+      {(places.length > 1 || isDoctor) && (
+        <>
+          <T v="label">{isDoctor ? 'کدام محل کار؟ (یا محل تازه)' : 'کدام محل؟'}</T>
+          <Row wrap>
+            {places.map((one) => (
+              <Chip
+                key={one.id}
+                label={`${placeLabel(one)}${placeLocated(one) ? ' ✓' : ''}`}
+                on={one.id === place?.id}
+                onPress={() => choose(one.id)}
+              />
+            ))}
+            {isDoctor && <Chip label="+ محل کار تازه" on={isNew} onPress={() => choose('new')} />}
+          </Row>
+          {place && placeLocated(place) && (
+            <T v="small" muted>
+              این محل موقعیت ثبت‌شده دارد؛ موقعیت تازه جای آن را می‌گیرد.
+            </T>
+          )}
+        </>
+      )}
+      {isNew && (
+        <>
+          <T v="label">نوع محل</T>
+          <Row wrap>
+            {PLACE_KINDS.map(({ id, label }) => (
+              <Chip
+                key={id}
+                label={label}
+                on={id === form.kind}
+                onPress={() => {
+                  set({ kind: id });
+                  onKind(id);
+                }}
+              />
+            ))}
+          </Row>
+          {!hasCenter && (
+            <Field
+              label="نام محل (اختیاری)"
+              placeholder="مثلاً: بیمارستان امام، کلینیک شفا"
+              maxLength={80}
+              value={form.name}
+              onChangeText={(name) => set({ name })}
+            />
+          )}
+        </>
+      )}
+      {view.mayHaveCenter && (
+        <>
+          <CustomerPicker
+            ctype="center"
+            label={isNew ? 'کدام بیمارستان یا مرکز؟' : 'این محل کار در کدام بیمارستان یا مرکز است؟'}
+            placeholder="نام بیمارستان یا مرکز (اختیاری)"
+            value={form.center}
+            onChange={(center) => set({ center })}
+          />
+          <T v="small" muted>
+            {hasCenter
+              ? 'پزشک در فهرست پزشکان این مرکز می‌آید و اگر مکان مرکز ثبت شده باشد، همان مکان این محل کار است.'
+              : 'اگر این مرکز در زلوان هست، آن را انتخاب کنید تا پزشک در فهرست پزشکان آن بیاید.'}
+          </T>
+        </>
+      )}
+      <PlacePosition customer={d} form={form} view={view} set={set} isOpen={() => isOpen.current} />
+      {!(isNew && hasCenter) && (
+        <>
+          <Field
+            label={isNew ? 'نشانی محل' : 'نشانی'}
+            placeholder="خیابان، کوچه، پلاک، طبقه"
+            multiline
+            maxLength={300}
+            value={view.address}
+            onChangeText={(address) => set({ address })}
+          />
+          <Field label="شهر" maxLength={60} value={view.city} onChangeText={(city) => set({ city })} />
+        </>
+      )}
+      <Field
+        label="توضیح (اختیاری)"
+        placeholder="مثلاً: مطب به طبقه دوم همان ساختمان رفته است"
+        multiline
+        maxLength={500}
+        value={form.note}
+        onChangeText={(note) => set({ note })}
+      />
+    </Sheet>
+  );
+}
