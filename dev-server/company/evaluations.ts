@@ -1,8 +1,8 @@
 import { addDays, isoDay } from '@/core/format';
+import { scoreOf } from '@/review/scores/scoreOf';
 import type { Random } from '../ground/random';
 import { currentOf, formFor, type StoredForm } from './evalForms';
 import type { Person } from './people';
-import { score } from './scoring';
 import type { Visit } from './visits';
 
 /** A companion's evaluation of a double visit. */
@@ -58,7 +58,7 @@ export function makeEvaluations(
         ]),
       ),
     );
-    const { total, level } = score(spec, scores);
+    const { total, level } = scoreOf(spec, scores);
     const at = `${visit.checkin.slice(0, 10)}T19:30:00`;
     const noted = spec.dims[0]?.criteria[0]?.key;
     return [

@@ -1,11 +1,11 @@
 import { addDays, isoDay, localStampSeconds } from '@/core/format';
+import { scoreOf } from '@/review/scores/scoreOf';
 import { queueAnalysis } from './analyses';
 import type { Company } from './company';
 import { type Customer, refOf } from './customers';
 import { defaultSpec } from './evalForms';
 import { addFile } from './files';
 import { samplePicture, sampleVoice } from './sampleFiles';
-import { score } from './scoring';
 import { makeVisit, type Visit } from './visits';
 
 /** How many visits of the first manager's team wait for a decision: one more than fits a page. */
@@ -177,7 +177,7 @@ export function addKnownVisits(company: Company): void {
   const judged = add('doctor:10', 5, '11:00', { ...double(manager), double_status: 'confirmed' });
   const stamp = localStampSeconds(Date.now() - 3_600_000);
   const scores = { c2: 4, c3: 4, c5: 3, c6: 4, c7: 2, c8: 3, c10: 5, c11: 4, c12: 4, c14: 3, c15: 4 };
-  const { total, level } = score(defaultSpec, scores);
+  const { total, level } = scoreOf(defaultSpec, scores);
   const evaluation = {
     code: 'doctor',
     version: 4,

@@ -7,6 +7,7 @@ import { makeDecisions } from './decisions';
 import { makeEvalForms } from './evalForms';
 import { makeEvaluations } from './evaluations';
 import { makeFollowups } from './followups';
+import { addKnownRecords } from './knownRecords';
 import { addKnownVisits } from './knownVisits';
 import { makeCustomers } from './makeCustomers';
 import { makeVisits } from './makeVisits';
@@ -46,6 +47,7 @@ export function makeCompany(): Company {
     guideVideos: 6,
   };
   addKnownVisits(company);
+  addKnownRecords(company);
   return company;
 }
 

@@ -1,8 +1,8 @@
 import { localStampSeconds } from '@/core/format';
 import type { RecordType } from '@/records/definitions/types';
 import type { RecordPayload } from '@/records/form/types';
-import type { Company } from './company';
-import { customerOf, titleOf } from './customers';
+import { type Customer, customerOf, titleOf } from './customers';
+import type { Definitions } from './recordTypes';
 
 /** An event, a calendar item or a request. */
 export interface StoredRecord {
@@ -75,10 +75,14 @@ export const heldNow = (more: Partial<StoredHolding> = {}): StoredHolding => ({
   ...more,
 });
 
-export const nextRecordId = ({ records }: Company) => Math.max(7000, ...records.map(({ id }) => id)) + 1;
+export const nextRecordId = ({ records }: { records: StoredRecord[] }) =>
+  Math.max(7000, ...records.map(({ id }) => id)) + 1;
 
 /** The type in the version that the record was made with. */
-export function typeOfRecord({ definitions }: Company, { body }: StoredRecord): RecordType {
+export function typeOfRecord(
+  { definitions }: { definitions: Definitions },
+  { body }: StoredRecord,
+): RecordType {
   const versions = definitions.published.filter(({ code }) => code === body.type);
   const type = versions.find(({ version }) => version === body.version) ?? versions.at(-1);
   if (!type) throw new Error(`there is no type ${body.type}`);
@@ -95,13 +99,16 @@ export function remember(record: StoredRecord): () => void {
 }
 
 /** The customer of a text like "doctor:17". */
-export function customerBy(company: Company, ref: string | null | undefined) {
+export function customerBy(company: { customers: Customer[] }, ref: string | null | undefined) {
   const [ctype = '', cid] = ref?.split(':') ?? [];
   return customerOf(company, { ctype, cid: Number(cid) });
 }
 
 /** Who was invited, or came: a customer's name or the one that was typed. */
-export function nameOf(company: Company, row: { customer?: string | null; name?: string | null }): string {
+export function nameOf(
+  company: { customers: Customer[] },
+  row: { customer?: string | null; name?: string | null },
+): string {
   const customer = customerBy(company, row.customer);
   return customer ? titleOf(customer) : (row.name ?? '');
 }

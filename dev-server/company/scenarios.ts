@@ -2,6 +2,7 @@ import { randomFrom } from '../ground/random';
 import type { Company } from './company';
 import type { Customer } from './customers';
 import { makeEvaluations } from './evaluations';
+import { retire } from './recordTypes';
 
 /** Other states of the same company, by name, for tests and for a look at a screen. */
 export const scenarios = {
@@ -12,6 +13,7 @@ export const scenarios = {
     company.visits = [];
     company.followups = [];
     company.plans = [];
+    company.records = [];
     company.placeChanges = [];
     company.evaluations = [];
     company.decisions = [];
@@ -45,6 +47,10 @@ export const scenarios = {
         double_status: 'confirmed',
       });
     company.evaluations = makeEvaluations(randomFrom(400), people, visits, evalForms);
+  },
+  /** Requests are free texts, as phones without types make them. */
+  'no-request-types': ({ definitions }: Company) => {
+    for (const { base, code } of definitions.published) if (base === 'request') retire(definitions, code);
   },
   'rule-based-suggestions': (company: Company) => {
     company.suggestions = 'rules';

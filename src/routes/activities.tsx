@@ -1,2 +1,2 @@
+export { ActivitiesScreen as default } from '@/records/activity';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,13 +1,13 @@
 import { fieldLabel, liveFields, missingRequired } from '@/records/definitions/fields';
 import { stageMode } from '@/records/definitions/stages';
 import type { RecordType, Values } from '@/records/definitions/types';
-import { attendanceOf } from '@/records/form/steps';
 import type { AttendeeBody } from '@/records/form/types';
 import type { Company } from '../../company/company';
 import type { Person } from '../../company/people';
 import { nameOf, type StoredRecord } from '../../company/records';
 import { Refusal } from '../../ground/calls';
 import { keepFiles, uploadsIn } from '../visits/ownFiles';
+import { attendanceOf } from './event';
 import { judgeValue, wrong } from './judge';
 
 /** The stored values with a change: null clears one, and what isn't named stays. */

@@ -5,7 +5,7 @@ import { notify } from '../../company/notifications';
 import type { Viewer } from '../../company/people';
 import { remember, type StoredRecord, typeOfRecord } from '../../company/records';
 import { Refusal } from '../../ground/calls';
-import { DECIDED, type Decide } from '../review/Decide';
+import { DECIDED, type Decide } from '../review/deciding';
 import { statusOf } from './event';
 import { decides } from './find';
 

@@ -5,8 +5,6 @@ import { liveFields, missingRequired } from '@/records/definitions/fields';
 import { stageMode } from '@/records/definitions/stages';
 import { stepSettings } from '@/records/definitions/steps';
 import type { RecordType } from '@/records/definitions/types';
-import { MARK_FA } from '@/records/form/attendees';
-import { attendanceOf } from '@/records/form/steps';
 import type { RecordAttendance, RecordDetail, RecordEdit } from '@/records/record/types';
 import type { Company } from '../../company/company';
 import { titleOf } from '../../company/customers';
@@ -16,7 +14,7 @@ import { customerBy, nameOf, remember, type StoredRecord, typeOfRecord } from '.
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { changedValues, judgeReport, reportedAttendees } from './change';
-import { countsOf, isAhead, personName, statusOf } from './event';
+import { attendanceOf, countsOf, isAhead, personName, statusOf } from './event';
 import { findRecord, isOwn, leadsRep } from './find';
 import { wrong } from './judge';
 import { attendee } from './payload';
@@ -32,6 +30,8 @@ export const recordEdit = z.strictObject({
 }) satisfies z.ZodType<RecordEdit>;
 
 const STATES = { planned: 'برنامه‌ریزی‌شده', done: 'انجام‌شده', missed: 'انجام‌نشده', cancelled: 'لغوشده' };
+
+const MARKS = { absent: 'نیامد', came: 'آمد', stayed: 'تا پایان ماند' };
 
 /** How many days later something can still be ticked as done. */
 const LATE_DAYS = 2;
@@ -194,7 +194,7 @@ function attendanceIn(company: Company, type: RecordType, record: StoredRecord):
         id: at + 1,
         ...row,
         name: nameOf(company, row),
-        mark_fa: row.mark && MARK_FA[row.mark],
+        mark_fa: row.mark && MARKS[row.mark],
       })),
     }
   );

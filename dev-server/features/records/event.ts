@@ -50,8 +50,6 @@ export function eventOf(company: Company, record: StoredRecord, viewer: Viewer):
   const ahead = isAhead(company, record);
   const own = isOwn(record, viewer);
   const mayChange = own || leadsRep(company, record, viewer);
-  const approval = type.spec.steps.find(({ step }) => step === 'approval_before')?.settings ?? {};
-  const numberAt = (setting: unknown) => Number(values[String(setting)] ?? 0) || null;
   const place = placeOf(company, record);
   return {
     id,
@@ -67,17 +65,17 @@ export function eventOf(company: Company, record: StoredRecord, viewer: Viewer):
     held_review: holding?.review === 'pending' || holding?.review === 'rejected' ? holding.review : '',
     held_at: holding?.at ?? null,
     held: holding ? heldOf(company, record) : null,
-    set: how === 'tick' ? null : setOf(company, record, how === 'place'),
+    set: how === 'tick' || body.plan === false ? null : setOf(company, record, how === 'place'),
     placed: untyped ? undefined : how === 'place',
     after: kind === 'group' && isLate(record),
     takes_location: how === 'place',
     rep: { id: Number(record.rep_id), name: personName(company, record.rep_id) },
     rep_id: Number(record.rep_id),
     place: body.place_text ?? place?.title ?? '',
-    audience: numberAt(approval.people_field),
+    audience: (values.people as number | undefined) ?? null,
     audience_desc: untyped?.audience,
     products: untyped?.products ?? [],
-    budget: numberAt(approval.budget_field),
+    budget: (values.budget as number | undefined) ?? null,
     own: ownRows(company, type, values),
     plan: untyped?.plan,
     result: values.result as string | undefined,
@@ -130,9 +128,13 @@ function setOf(company: Company, record: StoredRecord, placed: boolean): EventSe
   };
 }
 
+/** Only events that are held have people who come. */
+export const attendanceOf = (type: RecordType) =>
+  familyOfType(type) === 'activity' ? stepSettings(type.spec, 'attendance') : undefined;
+
 /** How many were invited and came, for types that ask for it. */
 export function countsOf(type: RecordType, { body }: StoredRecord): AttendanceCounts | null {
-  if (familyOfType(type) !== 'activity' || !stepSettings(type.spec, 'attendance')) return null;
+  if (!attendanceOf(type)) return null;
   const rows = body.attendees ?? [];
   const marked = (...marks: string[]) => rows.filter(({ mark }) => mark && marks.includes(mark)).length;
   return {

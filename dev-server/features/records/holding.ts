@@ -1,7 +1,6 @@
 import { z } from 'zod';
 import { fa } from '@/core/format';
 import { eventHow } from '@/records/definitions/families';
-import { attendanceOf } from '@/records/form/steps';
 import type { HoldBody } from '@/records/record/types';
 import { notify } from '../../company/notifications';
 import { heldNow, remember, typeOfRecord } from '../../company/records';
@@ -9,7 +8,7 @@ import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { changedValues, judgeReport, reportedAttendees } from './change';
 import { detailOf } from './detail';
-import { eventOf } from './event';
+import { attendanceOf, eventOf } from './event';
 import { findRecord } from './find';
 import { attendee } from './payload';
 import { measure, timesText } from './place';

@@ -8,12 +8,12 @@ import type {
   ScoreSummary,
   WaitingDouble,
 } from '@/review/coaching/types';
+import { round1 } from '@/review/scores/round1';
 import type { Company } from '../../company/company';
 import { customerOf, titleOf } from '../../company/customers';
 import { formFor } from '../../company/evalForms';
 import type { StoredEvaluation } from '../../company/evaluations';
 import { isRep, teamOf, type Viewer } from '../../company/people';
-import { round1 } from '../../company/scoring';
 import { newestFirst } from '../../company/visits';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import type { ComplianceDecision } from '@/visits/compliance';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { findVisit, leads } from './findVisit';
@@ -6,7 +7,7 @@ import { findVisit, leads } from './findVisit';
 export const complianceDecision = z.strictObject({
   status: z.enum(['reviewed', 'escalated']),
   note: z.string().max(500),
-});
+}) satisfies z.ZodType<ComplianceDecision>;
 
 /** Findings in visit reports that somebody has to look at. */
 export const compliance: Feature = ({ call, company, undoable }) => {

@@ -5,7 +5,7 @@ import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { applyPlaceChange, whereabouts } from '../customers/places';
 import { decideEvent, decideHolding, decideRequest } from '../records/decisions';
-import { DECIDED, type Decide } from './Decide';
+import { DECIDED, type Decide } from './deciding';
 import { leads } from './findVisit';
 
 export const decision = z

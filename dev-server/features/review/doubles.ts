@@ -1,13 +1,13 @@
 import { z } from 'zod';
 import { addDays, isoDay, localStampSeconds } from '@/core/format';
 import type { EvaluationBody } from '@/review/evaluation/types';
+import { scoreOf } from '@/review/scores/scoreOf';
 import { customerOf, titleOf } from '../../company/customers';
 import { currentOf, formFor } from '../../company/evalForms';
 import type { StoredEvaluation } from '../../company/evaluations';
 import { addFollowup } from '../../company/followups';
 import { notify } from '../../company/notifications';
 import type { Viewer } from '../../company/people';
-import { score } from '../../company/scoring';
 import type { Visit } from '../../company/visits';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
@@ -75,8 +75,8 @@ export const doubles: Feature = ({ call, company }) => {
     if (!form) throw new Refusal(409, 'برای این ویزیت فرم ارزیابی نیست.');
     const version = draft?.version ?? currentOf(form).version;
     const spec = form.versions.find((one) => one.version === version)?.spec ?? currentOf(form).spec;
-    const { total, level, missing } = score(spec, answers.scores);
-    if (final && missing > 0) throw new Refusal(422, 'برای ثبت نهایی همه معیار‌ها امتیاز لازم دارند.');
+    const { total, level, missing } = scoreOf(spec, answers.scores);
+    if (final && missing.length > 0) throw new Refusal(422, 'برای ثبت نهایی همه معیار‌ها امتیاز لازم دارند.');
 
     const at = localStampSeconds(Date.now());
     const evaluation: StoredEvaluation = draft ?? {

@@ -86,6 +86,8 @@ export const editing: Feature = ({ call, company }) => {
       Object.assign(visit, { ctype: customer.type, cid: customer.id, place_id: null, distance: null });
     const { values, reaction, ...plain } = fields;
     Object.assign(visit, plain, reaction !== undefined && { reaction: reaction || null });
+    // the one for the whole visit is that to the first product
+    if (plain.reactions) visit.reaction = Object.values(plain.reactions)[0] ?? null;
     if (values) {
       visit.values = withoutNulls({ ...visit.values, ...values });
       keepFiles(company, uploadsIn(typeBy(company, visit.type_code), visit.values));

@@ -1,10 +1,10 @@
 import type { EvalForm } from '@/review/eval-forms/types';
 import type { Evaluation } from '@/review/evaluation/types';
+import { scoreOf } from '@/review/scores/scoreOf';
 import type { Company } from '../../company/company';
 import { customerOf, titleOf } from '../../company/customers';
 import type { StoredForm } from '../../company/evalForms';
 import type { StoredEvaluation } from '../../company/evaluations';
-import { score } from '../../company/scoring';
 import { Refusal } from '../../ground/calls';
 
 /** One version of a form, as the app is told of it. */
@@ -32,7 +32,7 @@ export function evaluationOf(company: Company, stored: StoredEvaluation): Evalua
     const found = company.people.find((one) => one.id === String(id));
     return found ? { name: found.name } : null;
   };
-  const { dims } = score(spec, own.scores);
+  const { dims } = scoreOf(spec, own.scores);
   return {
     ...own,
     checkin: visit?.checkin ?? own.created_at,

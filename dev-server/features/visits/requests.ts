@@ -47,6 +47,7 @@ export function sendRequests(company: Company, visit: Visit, { medical, events, 
       rep_id: String(visit.rep_id),
       made_by: String(visit.rep_id),
       created_at: localStampSeconds(Date.now()),
+      visit_id: visit.id,
       body: {
         type: 'request',
         version: 1,

@@ -5,6 +5,7 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { PartBoundary } from './PartBoundary';
 import { useCloseGuard } from './useCloseGuard';
+import { useClosePage } from './useClosePage';
 import { useGoBack } from './useGoBack';
 import { useLeaveGuard } from './useLeaveGuard';
 
@@ -17,6 +18,7 @@ function Form() {
   const [changed, setChanged] = useState(false);
   const letGo = useLeaveGuard(changed, 'از بین می‌رود.');
   const goBack = useGoBack();
+  const close = useClosePage();
   const save = (leave: boolean) => {
     if (leave) letGo();
     setChanged(false);
@@ -28,6 +30,7 @@ function Form() {
       <Text onPress={() => save(false)}>save</Text>
       <Text onPress={() => save(true)}>save and leave</Text>
       <Text onPress={goBack}>back</Text>
+      <Text onPress={close}>close</Text>
     </>
   );
 }
@@ -115,6 +118,17 @@ test('back leads to the start page when nothing lies beneath, and closes no othe
   await act(async () => router.push('/profile'));
   await act(async () => lateBack());
   expect(app.getPathname()).toBe('/profile');
+});
+
+test('a page that is done while another lies over it closes when it comes back into view', async () => {
+  open('/');
+  await act(async () => router.push('/record/new'));
+  const lateClose = screen.getByText('close').props.onPress;
+  await act(async () => router.push('/profile'));
+  await act(async () => lateClose());
+  expect(app.getPathname()).toBe('/profile');
+  await act(async () => router.back());
+  expect(app.getPathname()).toBe('/');
 });
 
 test('a part that fails to draw leaves the form, and can be drawn again', async () => {

@@ -19,11 +19,14 @@ export interface AttendanceEditorProps {
   /** Nobody is invited or taken off any more. */
   fixedInvited?: boolean;
   error?: string | null;
+  /** `false` where the sheet around it is called so already. */
+  heading?: boolean;
 }
 
 /** Who is invited to an event, and after it who came. */
 export function AttendanceEditor(props: AttendanceEditorProps) {
   const { cfg, marks, rows, onChange, others = '', onOthers, fixedInvited = false, error } = props;
+  const { heading = true } = props;
   const of = (cat: Attendee['cat']) => rows.filter((row) => row.cat === cat);
   const invited = of('invited');
   const present = of('other');
@@ -39,9 +42,11 @@ export function AttendanceEditor(props: AttendanceEditorProps) {
   };
   return (
     <>
-      <T v="title" role="heading">
-        {marks ? 'حضور و غیاب' : 'دعوت‌شدگان'}
-      </T>
+      {heading && (
+        <T v="title" role="heading">
+          {marks ? 'حضور و غیاب' : 'دعوت‌شدگان'}
+        </T>
+      )}
       {cfg.invite && (!fixedInvited || invited.length > 0) && (
         <PeopleSection
           {...people}

@@ -40,5 +40,6 @@ export type {
 } from './types';
 export { type Clock, useClock } from './useClock';
 export { type FieldInputs, useFieldInputs } from './useFieldInputs';
+export { useFormType } from './useFormType';
 export { useRecordForm } from './useRecordForm';
 export { ATTACH_OFFLINE, SESSION_ENDED, type SendResult, useSendRecord } from './useSendRecord';

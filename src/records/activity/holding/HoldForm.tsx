@@ -1,0 +1,101 @@
+import { useNavigation } from 'expo-router';
+import { useState } from 'react';
+import { path } from '@/core/client';
+import { Button, Field } from '@/core/controls';
+import { useLeaveGuard } from '@/core/navigation';
+import { useReasonPrompt } from '@/core/prompts';
+import { type ApiRead, readAnew } from '@/core/reads';
+import { T } from '@/core/text';
+import { DROPS_FORM } from '@/records/cards';
+import { liveFields } from '@/records/definitions';
+import { useFieldInputs } from '@/records/form';
+import type { RecordDetail } from '@/records/record/types';
+import type { EventRecord } from '../types';
+import { HoldSheet } from './HoldSheet';
+import { holdAsks } from './holdAsks';
+import { holdHint } from './holdHint';
+import { useAttendance } from './useAttendance';
+import { useHold } from './useHold';
+
+export interface HoldFormProps {
+  event: EventRecord;
+  /** Its record; events without a type have none. */
+  detail: ApiRead<RecordDetail>;
+}
+
+const NONE = {};
+
+/** With it a rep says that an event was held, and writes its report. */
+export function HoldForm({ event, detail }: HoldFormProps) {
+  const { id, kind, of, takes_location } = event;
+  const [result, setResult] = useState('');
+  const [isOpen, setOpen] = useState(false);
+  const navigation = useNavigation();
+  const { ask, node } = useReasonPrompt();
+
+  const record = of ? detail.data : undefined;
+  const { spec } = record ?? {};
+  const inputs = useFieldInputs(spec, record?.values ?? NONE);
+  const attendance = useAttendance(spec, record?.attendance);
+  const asks = holdAsks(spec, record?.values ?? NONE, { ...inputs, result, refused: inputs.server?.key });
+
+  const isLoading = !!of && detail.isPending;
+  const asksResult =
+    kind === 'nf' &&
+    !isLoading &&
+    (!spec || liveFields(spec).some(({ key }) => key === 'result')) &&
+    !asks.fields.some(({ key }) => key === 'result');
+
+  const [busy, hold] = useHold({
+    id,
+    takesLocation: takes_location !== false,
+    ask,
+    onRefusal: async (finding) => {
+      // what is asked may have changed with the type, or by what a colleague filled in
+      const newest = of ? await readAnew<RecordDetail>(path`/records/${id}`) : undefined;
+      const canShow =
+        finding.key === 'attendance'
+          ? !!newest?.attendance
+          : liveFields(newest?.spec).some(({ key }) => key === finding.key);
+      if (!canShow || !navigation.isFocused()) return false;
+      inputs.setServer(finding);
+      setOpen(true);
+      return true;
+    },
+    onHeld: () => setOpen(false),
+  });
+  const isTyped = !!result.trim() || inputs.touched.size > 0 || !!attendance?.isChanged;
+  useLeaveGuard(isTyped && !busy, DROPS_FORM);
+  const send = () => hold({ result: result.trim(), values: asks.values, ...attendance?.body });
+
+  return (
+    <>
+      <T v="small" muted>
+        {holdHint(event)}
+      </T>
+      {asksResult && (
+        <Field label="نتیجه (اختیاری)" multiline maxLength={2000} value={result} onChangeText={setResult} />
+      )}
+      <Button
+        kind="primary"
+        icon={takes_location === false ? 'check-circle' : 'map-marker-check'}
+        title="برگزار شد"
+        busy={busy || isLoading}
+        onPress={() => (asks.fields.length > 0 || attendance ? setOpen(true) : send())}
+      />
+      {spec && (
+        <HoldSheet
+          open={isOpen}
+          onClose={() => setOpen(false)}
+          spec={spec}
+          inputs={inputs}
+          asks={asks}
+          attendance={attendance}
+          busy={busy}
+          onHold={send}
+        />
+      )}
+      {node}
+    </>
+  );
+}

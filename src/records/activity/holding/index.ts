@@ -1,0 +1,1 @@
+export { HeldCard } from './HeldCard';

@@ -1,0 +1,84 @@
+import { useNavigation } from 'expo-router';
+import { ApiError, api, path, sessionNumber } from '@/core/client';
+import { useOneAtATime } from '@/core/controls';
+import { type DoneReply, useDoneToast } from '@/core/done';
+import { getCheckinProof, LocationError } from '@/core/location';
+import { useAction } from '@/core/reads';
+import { errorText } from '@/core/status';
+import { useToast } from '@/core/toast';
+import { type Finding, findingOf } from '@/records/form';
+import type { HoldBody } from '@/records/record/types';
+import { ACTIVITY_PATHS, type AskReason } from '@/services/refreshes';
+
+/** What goes to the server, except for where the phone is and why. */
+export type HoldReport = Omit<HoldBody, 'lat' | 'lng' | 'accuracy' | 'trust' | 'reason'>;
+
+interface HoldOptions {
+  id: number;
+  /** Whether anybody asks where the phone is. */
+  takesLocation: boolean;
+  ask: AskReason;
+  /** The server has refused a field, or the attendance. Answers whether the page shows that. */
+  onRefusal: (finding: Finding) => Promise<boolean>;
+  onHeld: () => void;
+}
+
+const NOWHERE = { lat: null, lng: null, accuracy: null, trust: null };
+
+/** Records that an event was held, and where the phone was. */
+export function useHold(options: HoldOptions): [busy: boolean, hold: (report: HoldReport) => void] {
+  const { id, takesLocation, ask, onRefusal, onHeld } = options;
+  const toast = useToast();
+  const doneToast = useDoneToast();
+  const navigation = useNavigation();
+  const [busy, run] = useOneAtATime();
+  const post = useAction(
+    ({ body, session }: { body: HoldBody; session: number }) =>
+      api.with({ session }).post<DoneReply>(path`/records/${id}/hold`, body),
+    { invalidate: ACTIVITY_PATHS, refreshWhenUnsure: true },
+  );
+
+  /** Where the phone can't tell, the event is held all the same. */
+  async function position(session: number) {
+    if (!takesLocation) return NOWHERE;
+    try {
+      const { lat, lng, accuracy, trust } = await getCheckinProof();
+      return { lat, lng, accuracy, trust };
+    } catch (error) {
+      if (!(error instanceof LocationError)) throw error;
+      if (sessionNumber() === session) toast(error.message, 'amber');
+      return NOWHERE;
+    }
+  }
+
+  /** Nothing when the server wants a reason and gets none. */
+  async function send(body: HoldBody, session: number): Promise<DoneReply | undefined> {
+    try {
+      return await post.mutateAsync({ body, session });
+    } catch (error) {
+      const asks = error instanceof ApiError && error.code === 'reason_far' && sessionNumber() === session;
+      // a question over another page wouldn't be understood
+      if (!asks || !navigation.isFocused()) throw error;
+      const { title } = error.data;
+      const reason = await ask(typeof title === 'string' && title ? title : 'علت', error.message);
+      return reason ? send({ ...body, reason }, session) : undefined;
+    }
+  }
+
+  async function hold(report: HoldReport) {
+    // the permission, the position and the reason may take minutes
+    const session = sessionNumber();
+    try {
+      const reply = await send({ ...report, ...(await position(session)), reason: '' }, session);
+      if (!reply || sessionNumber() !== session) return;
+      doneToast(reply);
+      onHeld();
+    } catch (error) {
+      if (sessionNumber() !== session) return;
+      const finding = findingOf(error);
+      const isShown = !!finding && (await onRefusal(finding));
+      if (!isShown && sessionNumber() === session) toast(errorText(error), 'red');
+    }
+  }
+  return [busy, (report) => run(() => hold(report))];
+}

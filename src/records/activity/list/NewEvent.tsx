@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { Button } from '@/core/controls';
+import { openPage } from '@/core/navigation';
+import { Sheet } from '@/core/sheets';
+import { useToast } from '@/core/toast';
+import { RecordFormSheet } from '@/records/cards';
+import {
+  familyOfType,
+  hasStep,
+  ownFields,
+  type RecordType,
+  refetchDefs,
+  useDefs,
+} from '@/records/definitions';
+import { useFormType } from '@/records/form';
+import { TypeGrid } from '@/records/types';
+import { eventTypes } from './eventTypes';
+
+/** A form that asks more than a sheet has room for. */
+const needsScreen = (type: RecordType) =>
+  ownFields(type.spec).length > 0 || hasStep(type.spec, 'attendance') || familyOfType(type) === 'calendar';
+
+/** With it a rep begins an event, of whichever type the company has. */
+export function NewEvent() {
+  const defs = useDefs();
+  const toast = useToast();
+  const [picking, setPicking] = useState(false);
+  const [code, setCode] = useState<string>();
+  const type = useFormType(code);
+  const types = eventTypes(defs);
+
+  const open = (chosen: RecordType | undefined) => {
+    setPicking(false);
+    if (!chosen) return;
+    if (needsScreen(chosen)) openPage({ pathname: '/record/new', params: { type: chosen.code } });
+    else setCode(chosen.code);
+  };
+  const press = () => {
+    if (types.length > 1) return setPicking(true);
+    if (types.length === 1) return open(types[0]);
+    toast('فرم‌ها هنوز روی گوشی نیستند؛ با اتصال به اینترنت گرفته می‌شوند.', 'amber');
+    return refetchDefs();
+  };
+
+  return (
+    <>
+      <Button kind="primary" icon="plus" title="رویداد تازه" onPress={press} />
+      <Sheet open={picking} onClose={() => setPicking(false)} title="کدام رویداد؟">
+        <TypeGrid items={types} onPick={(code) => open(types.find((one) => one.code === code))} />
+      </Sheet>
+      {type && <RecordFormSheet type={type} onClose={() => setCode(undefined)} />}
+    </>
+  );
+}

@@ -1,0 +1,43 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { path } from '@/core/client';
+import { Screen } from '@/core/layout';
+import { useClosePage } from '@/core/navigation';
+import { dropRead, markStale, useApi } from '@/core/reads';
+import { QueryView } from '@/core/status';
+import { isBuiltin } from '@/records/definitions';
+import { ACTIVITY_PATHS } from '@/services/refreshes';
+import type { EventRecord } from '../types';
+import { ActivityBody } from './ActivityBody';
+
+function titleOf(event: EventRecord | undefined): string {
+  if (!event) return 'رویداد';
+  if (event.of?.name && !isBuiltin(event.of)) return event.of.name;
+  return event.kind === 'nf' ? 'فعالیت غیرمیدانی' : 'فعالیت گروهی';
+}
+
+/** One event, and what the viewer may do with it. */
+export function ActivityScreen() {
+  const address = useLocalSearchParams<{ id: string }>();
+  const id = Number(address.id) || 0;
+  const [isGone, setGone] = useState(false);
+  const read = useApi<EventRecord>(isGone ? null : path`/activities/${id}`);
+  const close = useClosePage('/activities');
+  const leave = useEffectEvent(() => {
+    close();
+    [path`/activities/${id}`, path`/records/${id}`, path`/records/${id}/ai`].forEach(dropRead);
+    void markStale(ACTIVITY_PATHS);
+  });
+  // only once nothing here reads the event any more, or the closing page would ask for what is gone
+  useEffect(() => {
+    if (isGone) leave();
+  }, [isGone]);
+
+  return (
+    <Screen title={titleOf(read.data)} refreshing={read.isRefetching} onRefresh={read.refetch}>
+      <QueryView q={read}>
+        {(event) => <ActivityBody key={event.id} event={event} onGone={() => setGone(true)} />}
+      </QueryView>
+    </Screen>
+  );
+}

@@ -1,0 +1,46 @@
+import { api, path } from '@/core/client';
+import { Button } from '@/core/controls';
+import type { DoneReply } from '@/core/done';
+import { useConfirm } from '@/core/prompts';
+import { useAction } from '@/core/reads';
+import { errorText } from '@/core/status';
+import { useToast } from '@/core/toast';
+import { useUser } from '@/services/session';
+import type { EventRecord } from '../types';
+
+interface CancelBarProps {
+  event: EventRecord;
+  /** It was cancelled or withdrawn. */
+  onGone: () => void;
+}
+
+/** Withdraws what a manager hasn't decided yet; takes anything else out of the plan. */
+export function CancelBar({ event, onGone }: CancelBarProps) {
+  const user = useUser();
+  const toast = useToast();
+  const confirm = useConfirm();
+  const { id, kind, status, rep_id, can_cancel } = event;
+  const cancel = useAction(() => api.delete<DoneReply>(path`/activities/${id}`), {
+    onSuccess: ({ message }) => {
+      toast(message);
+      onGone();
+    },
+  });
+  if (!can_cancel) return null;
+
+  const isGroup = kind === 'group';
+  const isWithdrawn = isGroup && status === 'pending';
+  const title = isWithdrawn ? 'پس گرفتن درخواست' : 'لغو این برنامه';
+  const name = event.title || event.of?.name || '';
+
+  const press = async () => {
+    const isOwn = String(rep_id) === user.id;
+    const told = isOwn ? (isGroup ? ' به مدیر اطلاع داده می‌شود.' : '') : ' به مدرپ اطلاع داده می‌شود.';
+    const message = isWithdrawn
+      ? `درخواست «${name}» از صف تأیید مدیر برداشته و حذف می‌شود؛ به مدیر اطلاع داده می‌شود.`
+      : `«${name}» از برنامه حذف می‌شود.${told}`;
+    if (!(await confirm(title, message, isWithdrawn ? 'پس گرفتن' : 'لغو برنامه'))) return;
+    cancel.mutate(undefined, { onError: (error) => toast(errorText(error), 'red') });
+  };
+  return <Button kind="danger" title={title} busy={cancel.isPending} onPress={press} />;
+}
