@@ -66,6 +66,7 @@ export function addKnownVisits(company: Company): void {
     lat: null,
     lng: null,
     accuracy: null,
+    trust: null,
     distance: null,
     reason: 'زیرزمین بود و آنتن نداشت.',
   });

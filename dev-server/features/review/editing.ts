@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { localStamp, localStampSeconds } from '@/core/format';
+import { hm, jdate, localStamp, localStampSeconds } from '@/core/format';
 import type { ChangedValue, EditWindow, VisitEditBody } from '@/review/visit/types';
 import type { Company } from '../../company/company';
 import { customerOf, refOf, titleOf } from '../../company/customers';
@@ -126,14 +126,15 @@ function changesIn(company: Company, visit: Visit, fields: Record<string, unknow
     .map(([field, value]) => ({
       field,
       label: labels[field] ?? field,
-      old: written(before[field]),
-      new: written(value),
+      old: written(before[field], field),
+      new: written(value, field),
     }));
 }
 
 /** A value as the history shows it. */
-function written(value: unknown): ChangedValue {
+function written(value: unknown, field: string): ChangedValue {
   if (value === null || value === undefined) return null;
+  if (field === 'checkin') return `${jdate(String(value))} ${hm(String(value))}`;
   if (Array.isArray(value)) return value.map(String);
   if (typeof value === 'object') return Object.entries(value).map(([key, one]) => `${key}: ${one ?? '—'}`);
   return typeof value === 'number' ? value : String(value);

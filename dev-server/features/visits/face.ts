@@ -1,5 +1,16 @@
 import { z } from 'zod';
 import { localStampSeconds } from '@/core/format';
+import type {
+  ChallengeBody,
+  FaceAttempt,
+  FaceChallenge,
+  FaceMode,
+  FaceProbe,
+  FaceResult,
+  FaceStatus,
+  ProbeBody,
+  VerifyBody,
+} from '@/visits/face';
 import { isRep, teamOf } from '../../company/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
@@ -12,8 +23,12 @@ export const challengeBody = z.strictObject({
   purpose: z.literal('beta'),
   mode: z.enum(['verify', 'replace']),
   step_up: z.boolean(),
-});
-export const probeBody = z.strictObject({ nonce, step: z.string(), frame });
+}) satisfies z.ZodType<ChallengeBody>;
+export const probeBody = z.strictObject({
+  nonce,
+  step: z.string(),
+  frame,
+}) satisfies z.ZodType<ProbeBody>;
 export const verifyBody = z.strictObject({
   nonce,
   steps: z.array(z.string()).min(1),
@@ -35,24 +50,18 @@ export const verifyBody = z.strictObject({
     app_version: z.string().nullable(),
     app: z.strictObject({ client: z.literal('kivos-pila'), beta: z.literal(true) }),
   }),
-});
+}) satisfies z.ZodType<VerifyBody>;
 
 interface Challenge {
   personId: string;
-  mode: 'verify' | 'replace';
+  mode: FaceMode;
   steps: string[];
   stepUp: boolean;
   probes: number;
 }
 
-interface Attempt {
-  id: number;
+interface Attempt extends FaceAttempt {
   personId: string;
-  status: string;
-  ok: boolean;
-  created_at: string;
-  score: number | null;
-  live: number | null;
 }
 
 const messages: Record<string, string> = {
@@ -75,13 +84,19 @@ export const face: Feature = ({ call, company }) => {
     return challenge;
   };
 
-  call('GET /faceproof/status', {}, ({ person }) => ({ enrolled: enrolled.has(person.id) }));
+  call(
+    'GET /faceproof/status',
+    {},
+    ({ person }): FaceStatus => ({
+      enrolled: enrolled.has(person.id),
+    }),
+  );
 
   call('GET /faceproof/mine', {}, ({ person }) =>
     attempts.filter(({ personId }) => personId === person.id).reverse(),
   );
 
-  call('GET /faceproof/team', {}, (viewer) => {
+  call('GET /faceproof/team', {}, (viewer): FaceAttempt[] => {
     if (isRep(viewer)) throw new Refusal(403, 'این بخش برای مدیران است.');
     const names = new Map(teamOf(company, viewer).map(({ id, name }) => [id, name]));
     return attempts
@@ -90,7 +105,7 @@ export const face: Feature = ({ call, company }) => {
       .map((attempt) => ({ ...attempt, name: names.get(attempt.personId), subject: attempt.personId }));
   });
 
-  call('POST /faceproof/challenge', { body: challengeBody }, ({ person, body }) => {
+  call('POST /faceproof/challenge', { body: challengeBody }, ({ person, body }): FaceChallenge => {
     const id = `n${challenges.size + 1}`;
     const first = body.mode === 'replace' || !enrolled.has(person.id);
     const steps = first ? ['center', 'left', 'right'] : [body.step_up ? 'left' : 'center'];
@@ -98,7 +113,7 @@ export const face: Feature = ({ call, company }) => {
     return { nonce: id, steps };
   });
 
-  call('POST /faceproof/probe64', { body: probeBody }, ({ person, body }) => {
+  call('POST /faceproof/probe64', { body: probeBody }, ({ person, body }): FaceProbe => {
     const challenge = of(person.id, body.nonce);
     challenge.probes += 1;
     // every movement is seen in its second picture
@@ -107,7 +122,7 @@ export const face: Feature = ({ call, company }) => {
       : { seen: false, message: 'کمی آرام‌تر؛ صورت در کادر بماند.' };
   });
 
-  call('POST /faceproof/verify64', { body: verifyBody }, ({ person, body }) => {
+  call('POST /faceproof/verify64', { body: verifyBody }, ({ person, body }): FaceResult => {
     const { mode, stepUp } = of(person.id, body.nonce);
     challenges.delete(body.nonce);
     if (body.steps.length !== body.frames.length) throw new Refusal(400, 'تصویر‌ها کامل نرسید.');
@@ -130,7 +145,7 @@ export const face: Feature = ({ call, company }) => {
       created_at: localStampSeconds(Date.now()),
     });
     return {
-      ...{ ok, status, message: messages[status], score },
+      ...{ ok, status, message: messages[status] ?? '', score },
       liveness: { live: 0.93 },
       flags: ['single_face'],
       reasons: ok ? [] : [status],

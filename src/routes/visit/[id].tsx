@@ -1,2 +1,2 @@
+export { VisitScreen as default } from '@/review/visit';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

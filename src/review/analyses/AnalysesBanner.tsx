@@ -1,0 +1,37 @@
+import { StyleSheet, View } from 'react-native';
+import { fa } from '@/core/format';
+import { openPage } from '@/core/navigation';
+import { Press } from '@/core/press';
+import { Banner } from '@/core/status';
+import { T } from '@/core/text';
+import { useTheme } from '@/core/theme';
+import { reviewUntil } from './reviewTime';
+import type { AnalysesSummary } from './types';
+
+/** Leads a rep to the analyses that wait for them. */
+export function AnalysesBanner({ a }: { a: AnalysesSummary | null | undefined }) {
+  const { c } = useTheme();
+  if (!a) return null;
+  const { ready, pending, failed = 0, closes_at } = a;
+  const parts = [
+    ready &&
+      `تحلیل ${fa(ready)} ویزیت آماده مرور است${closes_at ? `؛ ${reviewUntil(ready, closes_at)}` : ''}.`,
+    pending && `${fa(pending)} گزارش در حال تحلیل است.`,
+    failed && `تحلیل ${fa(failed)} گزارش انجام نشد.`,
+  ].filter(Boolean);
+  if (!parts.length) return null;
+  return (
+    <Press role="link" onPress={() => openPage('/rep/analyses')}>
+      <Banner tone={ready ? 'amber' : failed ? 'red' : 'blue'} icon="creation">
+        <View style={styles.texts}>
+          <T>{parts.join(' ')}</T>
+          <T v="small" bold color={c.blue}>
+            {ready ? 'مرور و تأیید' : 'مشاهده'}
+          </T>
+        </View>
+      </Banner>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({ texts: { flex: 1 } });

@@ -1,0 +1,156 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { api, path } from '@/core/client';
+import { Button } from '@/core/controls';
+import { Card, Row } from '@/core/layout';
+import { openPage } from '@/core/navigation';
+import { useConfirm } from '@/core/prompts';
+import { useAction } from '@/core/reads';
+import { Badge, errorText } from '@/core/status';
+import { Icon, T } from '@/core/text';
+import { useTheme } from '@/core/theme';
+import { useToast } from '@/core/toast';
+import { ANALYSIS_PATHS } from '../paths';
+import { firstPicks, offerKey, pickBody } from '../picks';
+import { reviewUntil } from '../reviewTime';
+import type { AnalysisOffer, Offer, PickBody } from '../types';
+import { OfferRows } from './OfferRows';
+import { STATUS_TONE, stateLine } from './stateLine';
+
+export interface AnalysisCardProps {
+  /** The visit's id. */
+  vid: number;
+  a: AnalysisOffer;
+  /** Names the visit, where cards of several stand under each other; the card is shorter then. */
+  head?: ReactNode;
+  /** Hears what a confirm would send, each time the rep changes that. */
+  onPicks?: (body: PickBody) => void;
+}
+
+interface Step {
+  name: 'confirm' | 'dismiss' | 'retry';
+  body?: PickBody;
+}
+
+const FINAL = ['confirmed', 'dismissed', 'auto'];
+
+/** What the AI made of a visit's report, for its rep to decide on and for the others to see. */
+export function AnalysisCard({ vid, a, head, onPicks }: AnalysisCardProps) {
+  const { c } = useTheme();
+  const toast = useToast();
+  const confirm = useConfirm();
+  const { status, can_act, can_retry, can_dismiss, offer } = a;
+  const change = useAction(
+    ({ name, body }: Step) => api.post<{ message: string }>(path`/visits/${vid}/analysis/${name}`, body),
+    { invalidate: ANALYSIS_PATHS, onSuccess: ({ message }) => toast(message) },
+  );
+  const busy = change.isPending;
+  const send = (step: Step) => change.mutate(step, { onError: (error) => toast(errorText(error), 'red') });
+  const dismiss = async () => {
+    const sure = await confirm(
+      'نادیده گرفتن تحلیل',
+      'هیچ‌یک از پیشنهاد‌های این تحلیل در ویزیت ثبت نمی‌شود و این کار برنمی‌گردد. خلاصه و یافته‌های انطباق که پیش‌تر ثبت شده‌اند می‌مانند.',
+      'نادیده گرفتن',
+    );
+    if (sure) send({ name: 'dismiss' });
+  };
+
+  const waits = status === 'ready' && can_act;
+  const state = stateLine(a);
+  const mayDismiss = can_dismiss && status !== 'ready';
+  return (
+    <Card tone={waits ? 'ai' : undefined}>
+      {head}
+      {!(head && waits) && (
+        <Row>
+          <Icon name="creation" color={c.teal} />
+          <T v="label" style={styles.title}>
+            {head ? 'تحلیل گزارش' : 'تحلیل گزارش پس از ثبت'}
+          </T>
+          <Badge label={a.status_fa} tone={STATUS_TONE[status]} />
+        </Row>
+      )}
+      {state && (
+        <T v="small" muted color={state.tone && c[state.tone]}>
+          {state.text}
+        </T>
+      )}
+      {can_act && offer && (
+        <Review
+          key={offerKey(vid, a)}
+          offer={offer}
+          closesAt={a.closes_at}
+          compact={!!head}
+          busy={busy}
+          onPicks={onPicks}
+          onConfirm={(body) => send({ name: 'confirm', body })}
+          onChange={() => openPage({ pathname: '/rep/analysis', params: { visit: vid } })}
+          onDismiss={dismiss}
+        />
+      )}
+      {!can_act && !FINAL.includes(status) && (can_retry || mayDismiss) && (
+        <Row wrap>
+          {can_retry && (
+            <Button
+              small
+              icon="refresh"
+              title="تلاش دوباره"
+              busy={busy}
+              onPress={() => send({ name: 'retry' })}
+            />
+          )}
+          {mayDismiss && <Button small kind="ghost" title="نادیده گرفتن" disabled={busy} onPress={dismiss} />}
+        </Row>
+      )}
+    </Card>
+  );
+}
+
+interface ReviewProps {
+  offer: Offer;
+  closesAt: string | null | undefined;
+  compact: boolean;
+  busy: boolean;
+  onPicks: ((body: PickBody) => void) | undefined;
+  onConfirm: (body: PickBody) => void;
+  onChange: () => void;
+  onDismiss: () => unknown;
+}
+
+/** The rep's choices about one offer: they go with it. */
+function Review(props: ReviewProps) {
+  const { offer, closesAt, compact, busy, onPicks, onConfirm, onChange, onDismiss } = props;
+  const [picks, setPicks] = useState(() => firstPicks(offer));
+  const until = closesAt ? reviewUntil(1, closesAt) : '';
+  return (
+    <>
+      <T v="xs" muted>
+        {compact
+          ? `با «تأیید» ثبت می‌شود؛ ${until}`
+          : `آنچه با «تأیید» در ویزیت ثبت می‌شود؛ آنچه خودتان وارد کرده‌اید می‌ماند. ${until}.`}
+      </T>
+      <OfferRows
+        o={offer}
+        p={picks}
+        set={(next) => {
+          setPicks(next);
+          onPicks?.(pickBody(offer, next));
+        }}
+        compact={compact}
+      />
+      <Row wrap>
+        <Button
+          kind="primary"
+          icon="check"
+          title="تأیید"
+          busy={busy}
+          onPress={() => onConfirm(pickBody(offer, picks))}
+        />
+        <Button icon="pencil-outline" title="تغییر" disabled={busy} onPress={onChange} />
+        <Button kind="ghost" title="نادیده گرفتن" disabled={busy} onPress={onDismiss} />
+      </Row>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ title: { flex: 1 } });

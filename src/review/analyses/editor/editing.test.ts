@@ -1,0 +1,38 @@
+import { analysisBody } from '@/visits/sending';
+import { reducer } from '@/visits/state';
+import { exampleForm, exampleResult } from '@/visits/state/examples';
+import { exampleOffer } from '../example';
+import { firstPicks, pickBody } from '../picks';
+import type { Offer } from '../types';
+import { leftOut, startState } from './editing';
+
+const v = { id: 4, ctype: 'doctor', cid: 17, summary: 'کوتاه بود.' } as const;
+const result = exampleResult({ products: ['لیپوما'], objections: ['کمیاب است'], summary: 'بلند بود.' });
+const start = (offer: Offer) => startState({ v, closes_at: null, offer, result }, exampleForm());
+
+test.each<[string, Partial<Offer>]>([
+  ['what the analysis found', { filled: ['products', 'objections'] }],
+  ['what the rep had written', { filled: [] }],
+  // the form guesses a ranked product where none is chosen
+  ['no product', { products: [], objections: [], objection_cats: [], objection_products: [], followups: [] }],
+])('an untouched editor records %s as a plain confirm does', (_, more) => {
+  const offer = { ...exampleOffer, ...more };
+  const { products, objections, objection_cats, objection_products } = offer;
+  expect(analysisBody(start(offer))).toMatchObject({
+    ...{ products, objections, objection_cats, objection_products },
+    followups: pickBody(offer, firstPicks(offer)).followups,
+    summary: 'کوتاه بود.',
+    event_requests: [],
+    request_rank: false,
+    request_medical: false,
+  });
+});
+
+test('what the report names beyond the offer is told until the rep takes it over', () => {
+  const extra = { ...exampleOffer.extra, products: ['لیپوما'], messages: ['لیپوما: قیمت'] };
+  const offer = { ...exampleOffer, extra };
+  const before = start(offer);
+  expect(leftOut(offer, before)).toEqual({ products: ['لیپوما'], messages: ['لیپوما: قیمت'] });
+  const after = reducer(before, { type: 'toggleProduct', p: 'لیپوما' });
+  expect(leftOut(offer, after)).toEqual({ products: [], messages: [] });
+});

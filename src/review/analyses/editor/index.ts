@@ -1,0 +1,1 @@
+export { AnalysisEditScreen } from './AnalysisEditScreen';

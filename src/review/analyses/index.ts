@@ -1,0 +1,2 @@
+export { AnalysesBanner } from './AnalysesBanner';
+export { AnalysisCard } from './card/AnalysisCard';

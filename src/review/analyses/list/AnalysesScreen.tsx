@@ -1,0 +1,77 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/core/controls';
+import { fa } from '@/core/format';
+import { Card, Screen } from '@/core/layout';
+import { useApi } from '@/core/reads';
+import { Banner, Empty, QueryView, Stale } from '@/core/status';
+import { T } from '@/core/text';
+import { space } from '@/core/theme';
+import { AnalysisCard } from '../card/AnalysisCard';
+import { offerKey } from '../picks';
+import { AFTER_WINDOW, reviewUntil } from '../reviewTime';
+import type { AnalysesPage } from '../types';
+import { RowHead } from './RowHead';
+import { useConfirmAll } from './useConfirmAll';
+
+const POLL_MS = 6000;
+
+/** A rep's analyses that wait for a decision or are on their way. */
+export function AnalysesScreen() {
+  const read = useApi<AnalysesPage>(
+    '/rep/analyses',
+    {},
+    { refetchInterval: ({ pending }) => (pending > 0 ? POLL_MS : false) },
+  );
+  const all = useConfirmAll(read.data);
+  return (
+    <Screen refreshing={read.isRefetching} onRefresh={read.refetch}>
+      <QueryView q={read}>
+        {({ ready, closes_at, rows }) => (
+          <>
+            {ready > 0 && (
+              <Banner icon="creation">
+                <View style={styles.banner}>
+                  <T>{readyText(ready, closes_at)}</T>
+                  {ready > 1 && (
+                    <Button
+                      small
+                      kind="primary"
+                      icon="check-all"
+                      title={`تأیید همه (${fa(ready)})`}
+                      busy={all.busy}
+                      onPress={all.start}
+                    />
+                  )}
+                </View>
+              </Banner>
+            )}
+            {!rows?.length && (
+              <Card>
+                <Empty icon="check-circle" text="تحلیلی منتظر مرور نیست." />
+              </Card>
+            )}
+            {/* every card is drawn, also out of sight: each holds what the rep has changed on it */}
+            <Stale on={all.busy}>
+              {rows?.map((row) => (
+                <AnalysisCard
+                  key={offerKey(row.id, row.analysis)}
+                  vid={row.id}
+                  a={row.analysis}
+                  head={<RowHead of={row} />}
+                  onPicks={(body) => all.keep(row.id, row.analysis, body)}
+                />
+              ))}
+            </Stale>
+          </>
+        )}
+      </QueryView>
+    </Screen>
+  );
+}
+
+function readyText(ready: number, closesAt: string | null | undefined): string {
+  const until = closesAt ? ` ${reviewUntil(ready, closesAt)}.` : '';
+  return `تحلیل ${fa(ready)} ویزیت آماده مرور است.${until} ${AFTER_WINDOW}`;
+}
+
+const styles = StyleSheet.create({ banner: { flex: 1, alignItems: 'flex-start', gap: space.s2 } });

@@ -1,0 +1,1 @@
+export { AnalysesScreen } from './AnalysesScreen';

@@ -1,0 +1,104 @@
+import { StyleSheet, View } from 'react-native';
+import { FollowUp } from '@/assistant';
+import { reviewWhy } from '@/core/badges';
+import { fa } from '@/core/format';
+import { Card, Screen, TwoColumns } from '@/core/layout';
+import type { ApiRead } from '@/core/reads';
+import { QueryView } from '@/core/status';
+import { space } from '@/core/theme';
+import { DecideBar } from '@/records/decisions';
+import { AnalysisCard } from '@/review/analyses';
+import { EvalBar, EvalFormBody, EvalStart, useEvalForm } from '@/review/evaluation';
+import { refOf } from '@/services/customers';
+import { useUser } from '@/services/session';
+import { VisitEditCard } from './edit/VisitEditCard';
+import { VisitHistory } from './edit/VisitHistory';
+import { EvalCard } from './evaluations/EvalCard';
+import { VisitFolds } from './folds/VisitFolds';
+import { VisitHead } from './head/VisitHead';
+import { DoubleConfirm } from './offers/DoubleConfirm';
+import { PinOfferCard } from './offers/PinOfferCard';
+import { VisitOwnCard } from './own/VisitOwnCard';
+import { VisitSide } from './side/VisitSide';
+import type { VisitDetail } from './types';
+
+interface VisitPageProps {
+  read: ApiRead<VisitDetail>;
+  d: VisitDetail;
+  /** The evaluation form begins open, for who evaluates. */
+  evaluate: boolean;
+  /** The visit was withdrawn. */
+  onGone: () => void;
+}
+
+/** The server says what the viewer may do with the visit; here is where each of it stands. */
+export function VisitPage({ read, d, evaluate, onGone }: VisitPageProps) {
+  const user = useUser();
+  const { v, analysis } = d;
+  const evaluation = useEvalForm(d, evaluate);
+  const isEvaluator = evaluation.form !== null;
+  const isEvaluating = isEvaluator && evaluation.open;
+  const isRep = user.role === 'rep';
+  const isOwn = String(v.rep_id) === user.id;
+  const mayAsk = (v.summary || v.transcript) && (!isRep || isOwn);
+  const decides = !isRep && v.review === 'pending';
+  /** The viewer's draft is in the form. */
+  const evaluations = d.evaluations?.filter(
+    ({ status, evaluator_id }) => !(isEvaluator && status === 'draft' && String(evaluator_id) === user.id),
+  );
+  return (
+    <Screen
+      title={v.customer?.title || `ویزیت #${fa(v.id)}`}
+      refreshing={read.isRefetching}
+      onRefresh={read.refetch}
+      footerInput
+      footer={
+        (isEvaluating || decides) && (
+          <View style={styles.footer}>
+            {isEvaluating && <EvalBar f={evaluation} />}
+            {decides && <DecideBar kind="visit" id={v.id} why={reviewWhy(v)} />}
+          </View>
+        )
+      }
+    >
+      <QueryView q={read}>
+        {() => (
+          <TwoColumns
+            main={
+              <>
+                {isEvaluating && <EvalFormBody f={evaluation} />}
+                {isEvaluator && !isEvaluating && <EvalStart f={evaluation} />}
+                {!isEvaluator && d.can_confirm && (
+                  <DoubleConfirm d={d} onEvaluate={() => evaluation.setOpen(true)} />
+                )}
+                <VisitHead d={d} />
+                <VisitOwnCard d={d} />
+                <PinOfferCard d={d} />
+                {analysis && <AnalysisCard vid={v.id} a={analysis} />}
+                <VisitEditCard d={d} onGone={onGone} />
+                <VisitHistory history={d.history} />
+                {evaluations?.map((e) => (
+                  <EvalCard key={e.id} e={e} followups={v.followups} />
+                ))}
+                <VisitFolds d={d} />
+                {mayAsk && (
+                  <Card tone="ai">
+                    <FollowUp
+                      about={`visit:${v.id}`}
+                      customer={isRep ? refOf(v.ctype, v.cid) : undefined}
+                      title="پرسش درباره این ویزیت"
+                      divider={false}
+                    />
+                  </Card>
+                )}
+              </>
+            }
+            side={<VisitSide v={v} canComplete={isRep && isOwn} />}
+          />
+        )}
+      </QueryView>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ footer: { gap: space.s3 } });

@@ -1,0 +1,53 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+import { path } from '@/core/client';
+import { fa } from '@/core/format';
+import { Screen } from '@/core/layout';
+import { useClosePage } from '@/core/navigation';
+import { dropRead, markStale, useApi } from '@/core/reads';
+import { QueryView } from '@/core/status';
+import { EDIT_PATHS } from './paths';
+import type { VisitDetail } from './types';
+import { VisitPage } from './VisitPage';
+
+const POLL_MS = 5000;
+
+/** The analysis of a new report takes the server a while. */
+const isComing = ({ analysis }: VisitDetail) =>
+  analysis?.status === 'queued' || analysis?.status === 'running';
+
+/** One recorded visit, and what the viewer may do with it. */
+export function VisitScreen() {
+  const address = useLocalSearchParams<{ id: string; eval?: string }>();
+  const visit = path`/visits/${Number(address.id) || 0}`;
+  const [isGone, setGone] = useState(false);
+  const read = useApi<VisitDetail>(
+    isGone ? null : visit,
+    {},
+    { refetchInterval: (latest) => (isComing(latest) ? POLL_MS : false) },
+  );
+  const close = useClosePage();
+
+  const leave = () => {
+    // first, or the closing page would ask for what is gone
+    setGone(true);
+    dropRead(visit);
+    close();
+    void markStale(EDIT_PATHS);
+  };
+  if (!read.data)
+    return (
+      <Screen title={`ویزیت #${fa(address.id)}`} refreshing={read.isFetching} onRefresh={read.refetch}>
+        <QueryView q={read}>{() => null}</QueryView>
+      </Screen>
+    );
+  return (
+    <VisitPage
+      key={read.data.v.id}
+      read={read}
+      d={read.data}
+      evaluate={address.eval === '1'}
+      onGone={leave}
+    />
+  );
+}

@@ -1,0 +1,116 @@
+import { StyleSheet, View } from 'react-native';
+import { Button, Field } from '@/core/controls';
+import { JalaliField } from '@/core/dates';
+import { en, fa } from '@/core/format';
+import { Row } from '@/core/layout';
+import { useCloseGuard } from '@/core/navigation';
+import { useApi } from '@/core/reads';
+import { Sheet } from '@/core/sheets';
+import { Banner } from '@/core/status';
+import { T } from '@/core/text';
+import { space, useTheme } from '@/core/theme';
+import { DROPS_CHANGES } from '@/customers/dropsChanges';
+import { CustomerPicker, refOf, splitRef } from '@/services/customers';
+import { cleanFormData, type VisitFormData } from '@/visits/state';
+import type { Visit } from '../types';
+import { ReportFields } from './ReportFields';
+import { useVisitEdit } from './useVisitEdit';
+
+interface EditSheetProps {
+  v: Visit;
+  onClose: () => void;
+}
+
+/** Corrects a recorded visit. */
+export function EditSheet({ v: newest, onClose }: EditSheetProps) {
+  const { c } = useTheme();
+  const form = useVisitEdit(newest, onClose);
+  const { v, start, edit, set, own, asked } = form;
+  const customer = edit.customer ?? { id: refOf(v.ctype, v.cid), label: v.customer?.title ?? '' };
+  const ref = splitRef(customer.id);
+  const { data } = useApi<VisitFormData>(ref && '/visit-form', { ...ref }, { staleTime: 60_000 });
+  const close = useCloseGuard(form.isChanged && !form.isSaving, DROPS_CHANGES, onClose);
+  return (
+    <Sheet
+      open
+      onClose={close}
+      title={`ویرایش ویزیت #${fa(v.id)}`}
+      footer={
+        <View style={styles.column}>
+          {own.unfinished ? (
+            <T v="small" muted center aria-live="polite">
+              {own.unfinished}
+            </T>
+          ) : null}
+          <Button
+            kind="primary"
+            icon="content-save-outline"
+            title="ذخیره تغییرات"
+            busy={form.isSaving}
+            disabled={form.mayNotSave}
+            onPress={form.send}
+          />
+        </View>
+      }
+    >
+      <CustomerPicker value={customer} onChange={(picked) => set({ customer: picked })} />
+      <Row style={styles.times}>
+        <View style={styles.day}>
+          <JalaliField label="روز" value={edit.day} onChange={(day) => set({ day })} />
+        </View>
+        <View style={styles.time}>
+          <Field
+            label="ساعت ورود"
+            placeholder="۱۰:۳۰"
+            keyboardType="numeric"
+            maxLength={5}
+            value={fa(edit.time)}
+            onChangeText={(time) => set({ time: en(time) })}
+          />
+        </View>
+        <View style={styles.time}>
+          <Field
+            label="مدت (دقیقه)"
+            keyboardType="number-pad"
+            maxLength={3}
+            value={fa(edit.duration)}
+            onChangeText={(duration) => set({ duration: en(duration).replace(/\D/g, '') })}
+          />
+        </View>
+      </Row>
+      {form.timeError && (
+        <T v="small" color={c.red} aria-live="polite">
+          {form.timeError}
+        </T>
+      )}
+      <ReportFields
+        start={start}
+        edit={edit}
+        set={set}
+        data={data && cleanFormData(data)}
+        isDoctor={ref?.ctype === 'doctor'}
+      />
+      {own.node}
+      {own.issue ? (
+        <T v="small" muted>
+          {own.issue}
+        </T>
+      ) : null}
+      {asked !== undefined && (
+        <View style={styles.column}>
+          <Banner tone="amber" icon="alert-outline">
+            {asked}
+          </Banner>
+          <Field autoFocus label="علت" maxLength={300} value={form.reason} onChangeText={form.setReason} />
+        </View>
+      )}
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: space.s2 },
+  times: { alignItems: 'flex-start' },
+  day: { flex: 4 },
+  time: { flex: 3 },
+});

@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { api, path } from '@/core/client';
+import { Button } from '@/core/controls';
+import { hm, jdate } from '@/core/format';
+import { Card, Row } from '@/core/layout';
+import { useConfirm } from '@/core/prompts';
+import { useAction } from '@/core/reads';
+import { errorText } from '@/core/status';
+import { T } from '@/core/text';
+import { useToast } from '@/core/toast';
+import type { EditWindow, VisitDetail } from '../types';
+import { EditSheet } from './EditSheet';
+
+interface VisitEditCardProps {
+  d: VisitDetail;
+  /** The visit was withdrawn. */
+  onGone: () => void;
+}
+
+/** For a while after saving, the rep can correct a visit or take it back. */
+export function VisitEditCard({ d: { v, edit }, onGone }: VisitEditCardProps) {
+  const toast = useToast();
+  const confirm = useConfirm();
+  const [isEditing, setEditing] = useState(false);
+  const withdraw = useAction(
+    () => api.post<{ message: string }>(path`/visits/${v.id}/withdraw`, { note: '' }),
+    {
+      onSuccess: ({ message }) => {
+        toast(message);
+        onGone();
+      },
+    },
+  );
+  const press = async () => {
+    const sure = await confirm(
+      'حذف ویزیت',
+      'این ویزیت از فهرست‌ها و شاخص‌ها برداشته می‌شود و پیگیری‌های بازِ آن هم حذف می‌شود؛ نسخه‌ای از آن در سابقه می‌ماند.',
+      'حذف ویزیت',
+    );
+    if (sure) withdraw.mutate(undefined, { onError: (error) => toast(errorText(error), 'red') });
+  };
+  return (
+    <>
+      {edit?.can_edit && (
+        <Card>
+          <T v="small">{windowText(edit)}</T>
+          <Row wrap>
+            <Button icon="pencil-outline" title="ویرایش" onPress={() => setEditing(true)} />
+            {edit.can_withdraw && (
+              <Button
+                kind="danger"
+                icon="delete-outline"
+                title="حذف"
+                busy={withdraw.isPending}
+                onPress={press}
+              />
+            )}
+          </Row>
+        </Card>
+      )}
+      {/* the time may run out under it: the server says whether it still takes the edit */}
+      {isEditing && <EditSheet v={v} onClose={() => setEditing(false)} />}
+    </>
+  );
+}
+
+function windowText({ until, decided }: EditWindow): string {
+  const time = until ? `تا ${jdate(until)} ساعت ${hm(until)} ` : '';
+  const again = decided ? ' چون بررسی شده است، پس از ویرایش دوباره به مدیر می‌رود.' : '';
+  return `${time}می‌توانید این ویزیت را ویرایش کنید.${again}`;
+}

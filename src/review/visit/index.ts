@@ -1,0 +1,1 @@
+export { VisitScreen } from './VisitScreen';

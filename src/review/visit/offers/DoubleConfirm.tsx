@@ -1,0 +1,93 @@
+import { StyleSheet, View } from 'react-native';
+import { ApiError, api, path } from '@/core/client';
+import { Button } from '@/core/controls';
+import { fa, hm, jdate } from '@/core/format';
+import { Card, Row } from '@/core/layout';
+import { useConfirm } from '@/core/prompts';
+import { fetchAgain, useAction } from '@/core/reads';
+import { errorText } from '@/core/status';
+import { Icon, T } from '@/core/text';
+import { useTheme } from '@/core/theme';
+import { useToast } from '@/core/toast';
+import type { VisitDetail } from '../types';
+
+const DOUBLE_PATHS = ['/visits', '/coaching', '/rep/home', '/admin/home', '/me', '/notifications'] as const;
+
+interface DoubleConfirmProps {
+  d: VisitDetail;
+  /** The server wants this visit evaluated. */
+  onEvaluate: () => void;
+}
+
+/** Asks the companion of a double visit whether they went along. */
+export function DoubleConfirm({ d: { v }, onEvaluate }: DoubleConfirmProps) {
+  const { c } = useTheme();
+  const toast = useToast();
+  const confirm = useConfirm();
+  const visit = path`/visits/${v.id}`;
+  const answer = useAction((ok: boolean) => api.post<{ message: string }>(`${visit}/double`, { ok }), {
+    invalidate: DOUBLE_PATHS,
+    onSuccess: ({ message }) => toast(message),
+  });
+  const send = (ok: boolean) =>
+    answer.mutate(ok, {
+      onError: (error) => {
+        if (error instanceof ApiError && error.code === 'evaluate') {
+          toast(error.message, 'blue');
+          void fetchAgain(visit).then(onEvaluate);
+          return;
+        }
+        toast(errorText(error), 'red');
+        if (error instanceof ApiError && error.status === 409) void fetchAgain(visit);
+      },
+    });
+  const reject = async () => {
+    const sure = await confirm(
+      'رد دابل ویزیت',
+      'اعلام می‌کنید در این ویزیت حضور نداشتید. این ویزیت دابل شمرده نمی‌شود، به مدرپ اعلان می‌رود و این تصمیم برنمی‌گردد.',
+      'رد دابل ویزیت',
+    );
+    if (sure) send(false);
+  };
+
+  const busy = answer.isPending;
+  const when = `${jdate(v.checkin, true)} ${hm(v.checkin)}`;
+  return (
+    <Card tone="warn">
+      <Row style={styles.top}>
+        <Icon name="account-multiple-check-outline" color={c.amber} />
+        <View style={styles.text}>
+          <T>
+            <T bold>{v.rep?.name || fa(v.rep_id)}</T>
+            {` این ویزیت ${v.customer?.title ?? ''} را دابل ویزیت با شما ثبت کرده است (${when}). در این ویزیت حضور داشتید؟`}
+          </T>
+        </View>
+      </Row>
+      <Row>
+        <Button
+          grow
+          kind="ok"
+          icon="check"
+          title="تأیید حضور"
+          busy={busy && answer.variables === true}
+          disabled={busy}
+          onPress={() => send(true)}
+        />
+        <Button
+          grow
+          kind="danger"
+          icon="close"
+          title="رد"
+          busy={busy && answer.variables === false}
+          disabled={busy}
+          onPress={reject}
+        />
+      </Row>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { alignItems: 'flex-start' },
+  text: { flex: 1 },
+});

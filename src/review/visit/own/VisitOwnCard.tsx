@@ -1,0 +1,57 @@
+import { StyleSheet } from 'react-native';
+import { api, path } from '@/core/client';
+import { Button } from '@/core/controls';
+import { Card, CardHeader, Row } from '@/core/layout';
+import { useAction } from '@/core/reads';
+import { errorText } from '@/core/status';
+import { T } from '@/core/text';
+import { useTheme } from '@/core/theme';
+import { useToast } from '@/core/toast';
+import { useDefs } from '@/records/definitions';
+import { Facts } from '@/records/facts';
+import { ownValue } from '@/records/record';
+import type { VisitDetail, VisitEditBody } from '../types';
+import { type OwnProposal, ownProposals } from './ownProposals';
+import { ownTitle } from './ownSpec';
+
+const OWN_PATHS = ['/visits', '/rep/home', '/admin', '/calendar', '/customers'] as const;
+
+/** What the visit's type asked beyond what every visit has, and what the analysis would write there. */
+export function VisitOwnCard({ d }: { d: VisitDetail }) {
+  const { c } = useTheme();
+  const toast = useToast();
+  const defs = useDefs();
+  const { v } = d;
+  const use = useAction(
+    ({ key, value }: OwnProposal) => {
+      const body: VisitEditBody = { values: { [key]: value } };
+      return api.patch<{ message: string }>(path`/visits/${v.id}`, body);
+    },
+    { invalidate: OWN_PATHS, onSuccess: ({ message }) => toast(message) },
+  );
+  const rows = v.own ?? [];
+  const proposals = ownProposals(d, defs);
+  if (!rows.length && !proposals.length) return null;
+  return (
+    <Card>
+      <CardHeader title={ownTitle(v)} />
+      {rows.length > 0 && <Facts rows={rows.map((row) => [row.label, ownValue(row) || '—'])} />}
+      {proposals.map((proposal) => (
+        <Row key={proposal.key}>
+          <T v="small" color={c.teal} style={styles.text}>
+            {`پیشنهاد تحلیل برای «${proposal.label}»: ${proposal.text}`}
+          </T>
+          <Button
+            small
+            icon="check"
+            title="استفاده"
+            busy={use.isPending}
+            onPress={() => use.mutate(proposal, { onError: (error) => toast(errorText(error), 'red') })}
+          />
+        </Row>
+      ))}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ text: { flex: 1 } });

@@ -1,0 +1,10 @@
+/** Read anew when a visit was corrected or withdrawn. */
+export const EDIT_PATHS = [
+  '/visits',
+  '/rep/home',
+  '/admin',
+  '/calendar',
+  '/customers',
+  '/me',
+  '/followups',
+] as const;
