@@ -12,7 +12,8 @@ export function FollowupsScreen() {
   return (
     <Screen refreshing={read.isRefetching} onRefresh={read.refetch}>
       <QueryView q={read}>
-        {({ open, done }) => {
+        {(tasks) => {
+          const open = (tasks.open ?? []).filter(Boolean);
           const late = open.filter((task) => (task.late ?? 0) > 0).length;
           return (
             <Columns>
@@ -22,7 +23,11 @@ export function FollowupsScreen() {
                 end={late > 0 && <Badge tone="red" label={`${fa(late)} با تأخیر`} />}
                 none={<Empty icon="check-all" text="پیگیری بازی ندارید." />}
               />
-              <TaskCard title="اخیراً انجام‌شده" tasks={done} none={<Empty text="—" />} />
+              <TaskCard
+                title="اخیراً انجام‌شده"
+                tasks={(tasks.done ?? []).filter(Boolean)}
+                none={<Empty text="—" />}
+              />
             </Columns>
           );
         }}

@@ -16,8 +16,8 @@ export interface FollowupTask {
   rep_id: number;
 }
 
-/** The answer of `/followups`: what is open, and what was closed lately. */
+/** The answer of `/followups`: what is open, and what was closed lately. Without any, a list may be null. */
 export interface Followups {
-  open: FollowupTask[];
-  done: FollowupTask[];
+  open?: FollowupTask[] | null;
+  done?: FollowupTask[] | null;
 }

@@ -18,6 +18,7 @@ import { Info } from './tabs/Info';
 import { Messages } from './tabs/Messages';
 import { Summary } from './tabs/Summary';
 import type { TabProps } from './tabs/TabProps';
+import { wholeCustomer } from './wholeCustomer';
 
 const TABS: Record<string, string> = {
   summary: 'خلاصه',
@@ -42,7 +43,7 @@ export function CustomerScreen() {
   const [start, setStart] = useState<PlaceStart>();
   const [isEditing, setIsEditing] = useState(false);
 
-  const d = read.data;
+  const d = read.data && wholeCustomer(read.data);
   const tabs = (d?.tabs ?? []).filter((tab) => tab !== 'chat');
   const tab = tabs.includes(chosen) ? chosen : 'summary';
   const scroll = useRef<ScrollView>(null);
@@ -70,49 +71,49 @@ export function CustomerScreen() {
         <KeptProfile customer={refOf(ctype, cid)} />
       ) : (
         <QueryView q={read}>
-          {(customer) => (
-            <>
-              <Profile d={customer} isRep={isRep} onEdit={() => setIsEditing(true)} place={place} />
-              {waiting.map((request) => (
-                <PlaceWaiting key={request.id} r={request} />
-              ))}
-              {tabs.length > 1 && (
-                <View onLayout={({ nativeEvent }) => (tabsAt.current = nativeEvent.layout.y)}>
-                  <Segmented
-                    value={tab}
-                    options={tabs.map((id) => ({
-                      id,
-                      label: TABS[id] ?? id,
-                      n: id === 'history' ? customer.visits.length : undefined,
-                    }))}
-                    onChange={(next) => setView({ chosen: next })}
+          {() =>
+            d && (
+              <>
+                <Profile d={d} isRep={isRep} onEdit={() => setIsEditing(true)} place={place} />
+                {waiting.map((request) => (
+                  <PlaceWaiting key={request.id} r={request} />
+                ))}
+                {tabs.length > 1 && (
+                  <View onLayout={({ nativeEvent }) => (tabsAt.current = nativeEvent.layout.y)}>
+                    <Segmented
+                      value={tab}
+                      options={tabs.map((id) => ({
+                        id,
+                        label: TABS[id] ?? id,
+                        n: id === 'history' ? d.visits.length : undefined,
+                      }))}
+                      onChange={(next) => setView({ chosen: next })}
+                    />
+                  </View>
+                )}
+                {tab === 'summary' && <Summary d={d} isRep={isRep} go={go} place={place} />}
+                {tab === 'history' && miFirst && <Outcomes d={d} />}
+                {tab === 'history' && d.visits.length === 0 && <NoVisits />}
+                {tab === 'messages' && <Messages d={d} />}
+                {tab === 'info' && (
+                  <>
+                    <Info d={d} />
+                    <PlaceLog rows={d.place_log ?? []} />
+                  </>
+                )}
+                {place && (
+                  <PlaceSheet
+                    open={start !== undefined}
+                    onClose={() => setStart(undefined)}
+                    d={d}
+                    direct={!isRep}
+                    start={start ?? 0}
                   />
-                </View>
-              )}
-              {tab === 'summary' && <Summary d={customer} isRep={isRep} go={go} place={place} />}
-              {tab === 'history' && miFirst && <Outcomes d={customer} />}
-              {tab === 'history' && customer.visits.length === 0 && <NoVisits />}
-              {tab === 'messages' && <Messages d={customer} />}
-              {tab === 'info' && (
-                <>
-                  <Info d={customer} />
-                  <PlaceLog rows={customer.place_log ?? []} />
-                </>
-              )}
-              {place && (
-                <PlaceSheet
-                  open={start !== undefined}
-                  onClose={() => setStart(undefined)}
-                  d={customer}
-                  direct={!isRep}
-                  start={start ?? 0}
-                />
-              )}
-              {customer.can_edit && (
-                <EditSheet open={isEditing} onClose={() => setIsEditing(false)} d={customer} />
-              )}
-            </>
-          )}
+                )}
+                {d.can_edit && <EditSheet open={isEditing} onClose={() => setIsEditing(false)} d={d} />}
+              </>
+            )
+          }
         </QueryView>
       )}
     </Screen>

@@ -36,7 +36,7 @@ const ProductMessages = ({ product, ms, first }: ProductMessagesProps) => (
       {ms.slice(0, MOST).map(({ id, type, text }) => (
         <View key={id} style={styles.message}>
           <Badge tone="blue" label={type} />
-          <T v="small">{text.length > LONGEST ? `${text.slice(0, LONGEST)}…` : text}</T>
+          <T v="small">{text && text.length > LONGEST ? `${text.slice(0, LONGEST)}…` : text}</T>
         </View>
       ))}
     </View>

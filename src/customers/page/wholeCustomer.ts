@@ -1,0 +1,27 @@
+import type { CustomerLine } from '../editing/types';
+import type { Customer } from '../types';
+
+/** One odd row takes none of the others away. */
+const rows = <Row>(list: Row[] | null | undefined): Row[] => (list ?? []).filter(Boolean);
+
+const wholeLine = (line: CustomerLine): CustomerLine => ({
+  ...line,
+  products: rows(line.products),
+  line_products: rows(line.line_products),
+  scale: rows(line.scale),
+});
+
+/** The answer with all its lists: one that is empty may come as null, or not at all. */
+export const wholeCustomer = (answer: Customer): Customer => ({
+  ...answer,
+  tabs: rows(answer.tabs),
+  visits: rows(answer.visits),
+  list_reps: rows(answer.list_reps),
+  fus: rows(answer.fus),
+  mi: rows(answer.mi),
+  messages: answer.messages ?? {},
+  linked_doctors: rows(answer.linked_doctors),
+  staff: rows(answer.staff),
+  places: rows(answer.places),
+  lines: rows(answer.lines).map(wholeLine),
+});

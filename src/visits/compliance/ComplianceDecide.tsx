@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ApiError, api, path } from '@/core/client';
+import { Button, Field } from '@/core/controls';
+import { type DoneReply, useDoneToast } from '@/core/done';
+import { Row } from '@/core/layout';
+import { useConfirm } from '@/core/prompts';
+import { markStale, useAction } from '@/core/reads';
+import { errorText } from '@/core/status';
+import { space } from '@/core/theme';
+import { useToast } from '@/core/toast';
+import type { ComplianceDecision } from './ComplianceDecision';
+
+const PATHS = ['/admin/compliance', '/me', '/admin/home', '/visits'] as const;
+const ESCALATE = 'ارجاع به واحد پزشکی / PV';
+
+const post = (visit: number, decision: ComplianceDecision) =>
+  api.post<DoneReply>(path`/admin/compliance/${visit}`, decision);
+
+/** With it a reviewer closes the findings of a visit's report. */
+export function ComplianceDecide({ id }: { id: number }) {
+  const toast = useToast();
+  const doneToast = useDoneToast();
+  const confirm = useConfirm();
+  /** Hidden until it is asked for. */
+  const [note, setNote] = useState<string>();
+
+  const decide = useAction((decision: ComplianceDecision) => post(id, decision), {
+    invalidate: PATHS,
+    refreshWhenUnsure: true,
+    onSuccess: doneToast,
+  });
+  const send = (status: ComplianceDecision['status']) =>
+    decide.mutate(
+      { status, note: note?.trim() ?? '' },
+      {
+        onError: (error) => {
+          toast(errorText(error), 'red');
+          // somebody else was faster
+          if (error instanceof ApiError && error.status === 409) void markStale(PATHS);
+        },
+      },
+    );
+
+  const escalate = async () => {
+    const isSure = await confirm(
+      ESCALATE,
+      'این مورد به‌عنوان «ارجاع به واحد پزشکی» ثبت می‌شود و از صف بررسی بیرون می‌رود. سامانه پیامی برای آن واحد نمی‌فرستد؛ اطلاع دادن به واحد با شماست.',
+      'ثبت ارجاع',
+    );
+    if (isSure) send('escalated');
+  };
+
+  const sending = decide.isPending ? decide.variables?.status : undefined;
+  return (
+    <View style={styles.column}>
+      {note !== undefined && (
+        <Field
+          autoFocus
+          multiline
+          maxLength={500}
+          placeholder="یادداشت بررسی (اختیاری)"
+          value={note}
+          onChangeText={setNote}
+        />
+      )}
+      <Row wrap>
+        <Button
+          small
+          kind="ok"
+          icon="check"
+          title="بررسی شد"
+          busy={sending === 'reviewed'}
+          disabled={decide.isPending}
+          onPress={() => send('reviewed')}
+        />
+        <Button
+          small
+          kind="danger"
+          title={ESCALATE}
+          busy={sending === 'escalated'}
+          disabled={decide.isPending}
+          onPress={escalate}
+        />
+        {note === undefined && (
+          <Button small kind="ghost" icon="plus" title="یادداشت" onPress={() => setNote('')} />
+        )}
+      </Row>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ column: { gap: space.s2 } });

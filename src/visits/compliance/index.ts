@@ -1,0 +1,4 @@
+export { ComplianceDecide } from './ComplianceDecide';
+export type { ComplianceDecision } from './ComplianceDecision';
+export { ComplianceList } from './ComplianceList';
+export { ComplianceStatus } from './ComplianceStatus';

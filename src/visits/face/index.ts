@@ -1,0 +1,2 @@
+export { FaceScreen } from './FaceScreen';
+export type * from './types';
