@@ -40,7 +40,8 @@ export const uploads: Feature = ({ call, company }) => {
     if (sent.length !== body.parts || sent.slice(0, -1).some((part) => part.length !== PART))
       throw new Refusal(409, 'بخش‌های فایل کامل نیست؛ دوباره بفرستید.');
     const bytes = Buffer.concat(sent);
-    const about = addFile(company.files, person.id, { ...body, kind: body.kind || 'file' }, bytes);
+    const kind = body.kind || (body.mime.startsWith('image/') ? 'image' : 'file');
+    const about = addFile(company.files, person.id, { ...body, kind }, bytes);
     joined.set(key, about);
     parts.delete(key);
     return about;

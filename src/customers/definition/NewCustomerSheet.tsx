@@ -5,8 +5,9 @@ import { Columns, Row } from '@/core/layout';
 import { openPage, useCloseGuard } from '@/core/navigation';
 import { useAction } from '@/core/reads';
 import { Sheet } from '@/core/sheets';
-import { Banner, errorText } from '@/core/status';
+import { Banner, errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
+import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import { splitRef } from '@/services/customers';
 import { DROPS_CHANGES } from '../dropsChanges';
@@ -41,6 +42,7 @@ function NewCustomerForm({ open, onClose, reps, request }: NewCustomerSheetProps
 
   const define = useAction((body: NewCustomerBody) => api.post<NewCustomerReply>('/admin/customers', body), {
     invalidate: ['/customers', '/requests', '/admin'],
+    refreshWhenUnsure: true,
     onSuccess: ({ message, ref }) => {
       toast(message);
       if (!isOpen.current) return;
@@ -73,74 +75,76 @@ function NewCustomerForm({ open, onClose, reps, request }: NewCustomerSheetProps
         />
       }
     >
-      <Segmented
-        value={type}
-        options={[
-          { id: 'doctor', label: 'پزشک' },
-          { id: 'pharmacy', label: 'داروخانه' },
-          { id: 'center', label: 'بیمارستان یا مرکز' },
-        ]}
-        onChange={(next) => set({ type: next })}
-      />
-      <Field
-        label="نام"
-        placeholder={isDoctor ? 'بدون «دکتر»' : undefined}
-        maxLength={120}
-        value={name}
-        onChangeText={(text) => set({ name: text })}
-      />
-      {isDoctor && (
-        <Field
-          label="تخصص"
-          maxLength={60}
-          value={specialty}
-          onChangeText={(text) => set({ specialty: text })}
+      <Stale on={define.isPending} gap={space.s3}>
+        <Segmented
+          value={type}
+          options={[
+            { id: 'doctor', label: 'پزشک' },
+            { id: 'pharmacy', label: 'داروخانه' },
+            { id: 'center', label: 'بیمارستان یا مرکز' },
+          ]}
+          onChange={(next) => set({ type: next })}
         />
-      )}
-      <Columns min={130}>
-        <Field label="شهر" maxLength={60} value={city} onChangeText={(text) => set({ city: text })} />
         <Field
-          label="تلفن"
-          maxLength={30}
-          keyboardType="phone-pad"
-          value={phone}
-          onChangeText={(text) => set({ phone: text })}
+          label="نام"
+          placeholder={isDoctor ? 'بدون «دکتر»' : undefined}
+          maxLength={120}
+          value={name}
+          onChangeText={(text) => set({ name: text })}
         />
-      </Columns>
-      <Field
-        label="نشانی"
-        multiline
-        maxLength={300}
-        value={address}
-        onChangeText={(text) => set({ address: text })}
-      />
-      {isDoctor && <FirstPlace customer={customer} set={set} />}
-      {reps.length > 0 && (
-        <>
-          <T v="label">در فهرست مدرپ</T>
-          <Row wrap>
-            {reps.map(({ id, name: rep }) => (
-              <Chip
-                key={id}
-                label={rep}
-                on={chosen.includes(Number(id))}
-                onPress={() => choose(Number(id))}
-              />
-            ))}
-          </Row>
-        </>
-      )}
-      {isDoctor && chosen.length > 0 && (
-        <Toggle label="در فهرست هدف" value={target} onChange={(on) => set({ target: on })} />
-      )}
-      <T v="small" muted>
-        مکان دقیق با نخستین ویزیت در محل یا پیشنهاد مکان مدرپ ثبت می‌شود.
-      </T>
-      {define.isError && (
-        <Banner tone="red" icon="alert-circle-outline">
-          {errorText(define.error)}
-        </Banner>
-      )}
+        {isDoctor && (
+          <Field
+            label="تخصص"
+            maxLength={60}
+            value={specialty}
+            onChangeText={(text) => set({ specialty: text })}
+          />
+        )}
+        <Columns min={130}>
+          <Field label="شهر" maxLength={60} value={city} onChangeText={(text) => set({ city: text })} />
+          <Field
+            label="تلفن"
+            maxLength={30}
+            keyboardType="phone-pad"
+            value={phone}
+            onChangeText={(text) => set({ phone: text })}
+          />
+        </Columns>
+        <Field
+          label="نشانی"
+          multiline
+          maxLength={300}
+          value={address}
+          onChangeText={(text) => set({ address: text })}
+        />
+        {isDoctor && <FirstPlace customer={customer} set={set} />}
+        {reps.length > 0 && (
+          <>
+            <T v="label">در فهرست مدرپ</T>
+            <Row wrap>
+              {reps.map(({ id, name: rep }) => (
+                <Chip
+                  key={id}
+                  label={rep}
+                  on={chosen.includes(Number(id))}
+                  onPress={() => choose(Number(id))}
+                />
+              ))}
+            </Row>
+          </>
+        )}
+        {isDoctor && chosen.length > 0 && (
+          <Toggle label="در فهرست هدف" value={target} onChange={(on) => set({ target: on })} />
+        )}
+        <T v="small" muted>
+          مکان دقیق با نخستین ویزیت در محل یا پیشنهاد مکان مدرپ ثبت می‌شود.
+        </T>
+        {define.isError && (
+          <Banner tone="red" icon="alert-circle-outline">
+            {errorText(define.error)}
+          </Banner>
+        )}
+      </Stale>
     </Sheet>
   );
 }

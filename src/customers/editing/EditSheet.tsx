@@ -5,8 +5,9 @@ import { Button, Field, Select, Toggle } from '@/core/controls';
 import { useCloseGuard } from '@/core/navigation';
 import { useAction } from '@/core/reads';
 import { Sheet } from '@/core/sheets';
-import { errorText } from '@/core/status';
+import { errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
+import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import { customerPath } from '../customerPath';
 import { DROPS_CHANGES } from '../dropsChanges';
@@ -55,6 +56,7 @@ function EditFormSheet({ open, onClose, d }: EditSheetProps) {
 
   const change = useAction((body: EditBody) => api.patch<{ message: string }>(customerPath(d.c), body), {
     invalidate: ['/customers', '/rep/home', '/admin'],
+    refreshWhenUnsure: true,
     onSuccess: ({ message }) => {
       toast(message);
       if (isOpen.current) onClose();
@@ -94,89 +96,91 @@ function EditFormSheet({ open, onClose, d }: EditSheetProps) {
         />
       }
     >
-      {holders.length > 0 ? (
-        <View>
-          <T v="label">در فهرست</T>
-          {holders.map((holder) => (
-            <HolderRow
-              key={holder.id}
-              holder={holder}
-              isDoctor={isDoctor}
-              target={
-                hasTargetChoice(d, holder)
-                  ? {
-                      value: form.targets[holder.id] ?? !!holder.target,
-                      onChange: (on) => set({ targets: { ...form.targets, [holder.id]: on } }),
-                    }
-                  : undefined
-              }
-              isChanged={isChanged}
-              busy={change.isPending}
-              onRemove={() => send(removeBody(d, holder.id))}
-            />
-          ))}
-        </View>
-      ) : (
-        <T v="small" muted>
-          در فهرست هیچ مدرپی نیست.
-        </T>
-      )}
-      {holders.some(({ team }) => !team) && (
-        <T v="small" muted>
-          در فهرست مدرپ‌های لاین‌های دیگر هم می‌ماند؛ افزودن به فهرست مدرپ دیگر آن را از آنها برنمی‌دارد.
-        </T>
-      )}
-      {addable.length > 0 && (
-        <Select
-          label={`افزودن به فهرست (${d.scope_fa ?? 'مدرپ‌های تیم شما'})`}
-          placeholder="انتخاب مدرپ"
-          allowEmpty="هیچ‌کدام"
-          value={form.add}
-          options={addable.map(({ id, name, line, area }) => ({
-            value: id,
-            label: name,
-            sub: [line, area].filter(Boolean).join(' · '),
-          }))}
-          onChange={(add) => set({ add })}
-        />
-      )}
-      {isDoctor && form.add !== null && (
-        <Toggle label="در فهرست هدف" value={form.addTarget} onChange={(addTarget) => set({ addTarget })} />
-      )}
-      {lines.map((line) => (
-        <LineBlock
-          key={line.line}
-          cid={d.c.id}
-          line={line}
-          canEdit={editable.includes(line)}
-          visits={form.visits[line.line]}
-          onVisits={(text) => set({ visits: { ...form.visits, [line.line]: text } })}
-          grades={grades[line.line]}
-          onGrades={(choices) => setGrades((all) => ({ ...all, [line.line]: choices }))}
-        />
-      ))}
-      {lines.length > 0 && (
-        <T v="small" muted>
-          {lines.some(({ editable: canEdit, line_products }) => canEdit && line_products.length > 0)
-            ? 'گرید پزشک از گریدینگ محصولات هر لاین می‌آید: مدرپ لاین «اصلاح گرید» را می‌فرستد و مدیر لاین تأیید می‌کند، یا مدیر لاین از «اصلاح گرید» همین‌جا آن را ثبت می‌کند.'
-            : 'گرید پزشک از گریدینگ محصولات هر لاین می‌آید؛ برای تغییر آن، مدرپ لاین «اصلاح گرید» را می‌فرستد و مدیر لاین تأیید می‌کند.'}
-        </T>
-      )}
-      {hasDetails ? (
-        <Field
-          label="یادداشت (برای همه لاین‌ها)"
-          multiline
-          maxLength={500}
-          value={form.note}
-          onChangeText={(note) => set({ note })}
-        />
-      ) : (
-        isDoctor && (
+      <Stale on={change.isPending} gap={space.s3}>
+        {holders.length > 0 ? (
+          <View>
+            <T v="label">در فهرست</T>
+            {holders.map((holder) => (
+              <HolderRow
+                key={holder.id}
+                holder={holder}
+                isDoctor={isDoctor}
+                target={
+                  hasTargetChoice(d, holder)
+                    ? {
+                        value: form.targets[holder.id] ?? !!holder.target,
+                        onChange: (on) => set({ targets: { ...form.targets, [holder.id]: on } }),
+                      }
+                    : undefined
+                }
+                isChanged={isChanged}
+                busy={change.isPending}
+                onRemove={() => send(removeBody(d, holder.id))}
+              />
+            ))}
+          </View>
+        ) : (
           <T v="small" muted>
-            ویزیت در ماه و یادداشت این پزشک با لاینی است که او را در فهرست دارد.
+            در فهرست هیچ مدرپی نیست.
           </T>
-        )
-      )}
+        )}
+        {holders.some(({ team }) => !team) && (
+          <T v="small" muted>
+            در فهرست مدرپ‌های لاین‌های دیگر هم می‌ماند؛ افزودن به فهرست مدرپ دیگر آن را از آنها برنمی‌دارد.
+          </T>
+        )}
+        {addable.length > 0 && (
+          <Select
+            label={`افزودن به فهرست (${d.scope_fa ?? 'مدرپ‌های تیم شما'})`}
+            placeholder="انتخاب مدرپ"
+            allowEmpty="هیچ‌کدام"
+            value={form.add}
+            options={addable.map(({ id, name, line, area }) => ({
+              value: id,
+              label: name,
+              sub: [line, area].filter(Boolean).join(' · '),
+            }))}
+            onChange={(add) => set({ add })}
+          />
+        )}
+        {isDoctor && form.add !== null && (
+          <Toggle label="در فهرست هدف" value={form.addTarget} onChange={(addTarget) => set({ addTarget })} />
+        )}
+        {lines.map((line) => (
+          <LineBlock
+            key={line.line}
+            cid={d.c.id}
+            line={line}
+            canEdit={editable.includes(line)}
+            visits={form.visits[line.line]}
+            onVisits={(text) => set({ visits: { ...form.visits, [line.line]: text } })}
+            grades={grades[line.line]}
+            onGrades={(choices) => setGrades((all) => ({ ...all, [line.line]: choices }))}
+          />
+        ))}
+        {lines.length > 0 && (
+          <T v="small" muted>
+            {lines.some(({ editable: canEdit, line_products }) => canEdit && line_products.length > 0)
+              ? 'گرید پزشک از گریدینگ محصولات هر لاین می‌آید: مدرپ لاین «اصلاح گرید» را می‌فرستد و مدیر لاین تأیید می‌کند، یا مدیر لاین از «اصلاح گرید» همین‌جا آن را ثبت می‌کند.'
+              : 'گرید پزشک از گریدینگ محصولات هر لاین می‌آید؛ برای تغییر آن، مدرپ لاین «اصلاح گرید» را می‌فرستد و مدیر لاین تأیید می‌کند.'}
+          </T>
+        )}
+        {hasDetails ? (
+          <Field
+            label="یادداشت (برای همه لاین‌ها)"
+            multiline
+            maxLength={500}
+            value={form.note}
+            onChangeText={(note) => set({ note })}
+          />
+        ) : (
+          isDoctor && (
+            <T v="small" muted>
+              ویزیت در ماه و یادداشت این پزشک با لاینی است که او را در فهرست دارد.
+            </T>
+          )
+        )}
+      </Stale>
     </Sheet>
   );
 }

@@ -4,7 +4,7 @@ import { api, path } from '@/core/client';
 import { Button, Chip } from '@/core/controls';
 import { Row } from '@/core/layout';
 import { useAction } from '@/core/reads';
-import { errorText } from '@/core/status';
+import { errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
@@ -31,6 +31,7 @@ export function LineGrades({ cid, line, choices = {}, onChange }: LineGradesProp
     (body: GradesBody) => api.post<{ message: string }>(path`/customers/doctor/${cid}/grades`, body),
     {
       invalidate: ['/customers', '/rep/home', '/admin', '/calendar', '/period'],
+      refreshWhenUnsure: true,
       onSuccess: ({ message }) => {
         toast(message);
         end();
@@ -48,24 +49,26 @@ export function LineGrades({ cid, line, choices = {}, onChange }: LineGradesProp
 
   return (
     <View style={styles.column}>
-      {line.line_products.map((product) => (
-        <View key={product} role="group" aria-label={product} style={styles.product}>
-          <T v="small" ltr>
-            {product}
-          </T>
-          <Row wrap>
-            {[...line.scale, KOL].map((grade) => (
-              <Chip
-                key={grade}
-                ltr
-                label={grade}
-                on={grade === (choices[product] ?? gradeNow(line, product))}
-                onPress={() => onChange({ ...choices, [product]: grade })}
-              />
-            ))}
-          </Row>
-        </View>
-      ))}
+      <Stale on={send.isPending} gap={space.s3}>
+        {line.line_products.map((product) => (
+          <View key={product} role="group" aria-label={product} style={styles.product}>
+            <T v="small" ltr>
+              {product}
+            </T>
+            <Row wrap>
+              {[...line.scale, KOL].map((grade) => (
+                <Chip
+                  key={grade}
+                  ltr
+                  label={grade}
+                  on={grade === (choices[product] ?? gradeNow(line, product))}
+                  onPress={() => onChange({ ...choices, [product]: grade })}
+                />
+              ))}
+            </Row>
+          </View>
+        ))}
+      </Stale>
       <Row>
         <Button
           small
@@ -77,7 +80,7 @@ export function LineGrades({ cid, line, choices = {}, onChange }: LineGradesProp
             send.mutate({ line: line.line, items }, { onError: (error) => toast(errorText(error), 'red') })
           }
         />
-        <Button small kind="ghost" title="انصراف" onPress={end} />
+        <Button small kind="ghost" title="انصراف" disabled={send.isPending} onPress={end} />
       </Row>
     </View>
   );

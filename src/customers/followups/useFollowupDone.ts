@@ -1,5 +1,5 @@
-import { api, path, whileItLasts } from '@/core/client';
-import { type Action, refreshBriefly, useAction } from '@/core/reads';
+import { api, path } from '@/core/client';
+import { type Action, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 
@@ -10,17 +10,14 @@ interface Reply {
 const FOLLOWUP_PATHS = ['/rep/home', '/followups', '/customers', '/visits'];
 
 /** Opens a closed follow-up again, and tells how that went; never rejects. */
-export function useReopenFollowup(): (id: number) => Promise<void> {
+export function useReopenFollowup(): (id: number) => Promise<unknown> {
   const toast = useToast();
-  return async (id) => {
-    try {
-      const { message } = await whileItLasts(api.post<Reply>(path`/followups/${id}/reopen`));
-      await refreshBriefly(FOLLOWUP_PATHS);
-      toast(message);
-    } catch (error) {
-      toast(errorText(error), 'red');
-    }
-  };
+  const reopen = useAction((id: number) => api.post<Reply>(path`/followups/${id}/reopen`), {
+    invalidate: FOLLOWUP_PATHS,
+    refreshWhenUnsure: true,
+    onSuccess: ({ message }) => toast(message),
+  });
+  return (id) => reopen.mutateAsync(id).catch((error) => toast(errorText(error), 'red'));
 }
 
 /** Closes a follow-up by its id and offers to take that back. Whoever calls it tells of a failure. */
@@ -29,6 +26,7 @@ export function useFollowupDone(): Action<Reply, number> {
   const reopen = useReopenFollowup();
   return useAction((id: number) => api.post<Reply>(path`/followups/${id}/done`), {
     invalidate: FOLLOWUP_PATHS,
+    refreshWhenUnsure: true,
     onSuccess: ({ message }, id) =>
       toast(message, 'green', { label: 'بازگردانی', onPress: () => void reopen(id) }),
   });

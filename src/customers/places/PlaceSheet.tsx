@@ -6,8 +6,9 @@ import { Row } from '@/core/layout';
 import { useCloseGuard } from '@/core/navigation';
 import { useAction } from '@/core/reads';
 import { Sheet } from '@/core/sheets';
-import { errorText } from '@/core/status';
+import { errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
+import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import { CustomerPicker } from '@/services/customers';
 import { customerPath } from '../customerPath';
@@ -65,6 +66,7 @@ function PlaceFormSheet({ open, onClose, d, direct, start, kind, onKind }: Place
   const path = customerPath(d.c);
   const send = useAction((body: PlaceBody) => api.post<DoneReply>(`${path}/place`, body), {
     invalidate: [path, '/admin/approvals', '/me', '/map', '/visit-form'],
+    refreshWhenUnsure: true,
     onSuccess: (reply) => {
       doneToast(reply);
       if (isOpen.current) onClose();
@@ -99,95 +101,97 @@ function PlaceFormSheet({ open, onClose, d, direct, start, kind, onKind }: Place
         />
       }
     >
-      <T v="small" muted>
-        {texts.about}
-      </T>
-      {(places.length > 1 || isDoctor) && (
-        <>
-          <T v="label">{isDoctor ? 'کدام محل کار؟ (یا محل تازه)' : 'کدام محل؟'}</T>
-          <Row wrap>
-            {places.map((one) => (
-              <Chip
-                key={one.id}
-                label={`${placeLabel(one)}${placeLocated(one) ? ' ✓' : ''}`}
-                on={one.id === place?.id}
-                onPress={() => choose(one.id)}
+      <Stale on={send.isPending} gap={space.s3}>
+        <T v="small" muted>
+          {texts.about}
+        </T>
+        {(places.length > 1 || isDoctor) && (
+          <>
+            <T v="label">{isDoctor ? 'کدام محل کار؟ (یا محل تازه)' : 'کدام محل؟'}</T>
+            <Row wrap>
+              {places.map((one) => (
+                <Chip
+                  key={one.id}
+                  label={`${placeLabel(one)}${placeLocated(one) ? ' ✓' : ''}`}
+                  on={one.id === place?.id}
+                  onPress={() => choose(one.id)}
+                />
+              ))}
+              {isDoctor && <Chip label="+ محل کار تازه" on={isNew} onPress={() => choose('new')} />}
+            </Row>
+            {place && placeLocated(place) && (
+              <T v="small" muted>
+                این محل موقعیت ثبت‌شده دارد؛ موقعیت تازه جای آن را می‌گیرد.
+              </T>
+            )}
+          </>
+        )}
+        {isNew && (
+          <>
+            <T v="label">نوع محل</T>
+            <Row wrap>
+              {PLACE_KINDS.map(({ id, label }) => (
+                <Chip
+                  key={id}
+                  label={label}
+                  on={id === form.kind}
+                  onPress={() => {
+                    set({ kind: id });
+                    onKind(id);
+                  }}
+                />
+              ))}
+            </Row>
+            {!hasCenter && (
+              <Field
+                label="نام محل (اختیاری)"
+                placeholder="مثلاً: بیمارستان امام، کلینیک شفا"
+                maxLength={80}
+                value={form.name}
+                onChangeText={(name) => set({ name })}
               />
-            ))}
-            {isDoctor && <Chip label="+ محل کار تازه" on={isNew} onPress={() => choose('new')} />}
-          </Row>
-          {place && placeLocated(place) && (
-            <T v="small" muted>
-              این محل موقعیت ثبت‌شده دارد؛ موقعیت تازه جای آن را می‌گیرد.
-            </T>
-          )}
-        </>
-      )}
-      {isNew && (
-        <>
-          <T v="label">نوع محل</T>
-          <Row wrap>
-            {PLACE_KINDS.map(({ id, label }) => (
-              <Chip
-                key={id}
-                label={label}
-                on={id === form.kind}
-                onPress={() => {
-                  set({ kind: id });
-                  onKind(id);
-                }}
-              />
-            ))}
-          </Row>
-          {!hasCenter && (
-            <Field
-              label="نام محل (اختیاری)"
-              placeholder="مثلاً: بیمارستان امام، کلینیک شفا"
-              maxLength={80}
-              value={form.name}
-              onChangeText={(name) => set({ name })}
+            )}
+          </>
+        )}
+        {view.mayHaveCenter && (
+          <>
+            <CustomerPicker
+              ctype="center"
+              label={isNew ? 'کدام بیمارستان یا مرکز؟' : 'این محل کار در کدام بیمارستان یا مرکز است؟'}
+              placeholder="نام بیمارستان یا مرکز (اختیاری)"
+              value={form.center}
+              onChange={(center) => set({ center })}
             />
-          )}
-        </>
-      )}
-      {view.mayHaveCenter && (
-        <>
-          <CustomerPicker
-            ctype="center"
-            label={isNew ? 'کدام بیمارستان یا مرکز؟' : 'این محل کار در کدام بیمارستان یا مرکز است؟'}
-            placeholder="نام بیمارستان یا مرکز (اختیاری)"
-            value={form.center}
-            onChange={(center) => set({ center })}
-          />
-          <T v="small" muted>
-            {hasCenter
-              ? 'پزشک در فهرست پزشکان این مرکز می‌آید و اگر مکان مرکز ثبت شده باشد، همان مکان این محل کار است.'
-              : 'اگر این مرکز در زلوان هست، آن را انتخاب کنید تا پزشک در فهرست پزشکان آن بیاید.'}
-          </T>
-        </>
-      )}
-      <PlacePosition customer={d} form={form} view={view} set={set} isOpen={() => isOpen.current} />
-      {!(isNew && hasCenter) && (
-        <>
-          <Field
-            label={isNew ? 'نشانی محل' : 'نشانی'}
-            placeholder="خیابان، کوچه، پلاک، طبقه"
-            multiline
-            maxLength={300}
-            value={view.address}
-            onChangeText={(address) => set({ address })}
-          />
-          <Field label="شهر" maxLength={60} value={view.city} onChangeText={(city) => set({ city })} />
-        </>
-      )}
-      <Field
-        label="توضیح (اختیاری)"
-        placeholder="مثلاً: مطب به طبقه دوم همان ساختمان رفته است"
-        multiline
-        maxLength={500}
-        value={form.note}
-        onChangeText={(note) => set({ note })}
-      />
+            <T v="small" muted>
+              {hasCenter
+                ? 'پزشک در فهرست پزشکان این مرکز می‌آید و اگر مکان مرکز ثبت شده باشد، همان مکان این محل کار است.'
+                : 'اگر این مرکز در زلوان هست، آن را انتخاب کنید تا پزشک در فهرست پزشکان آن بیاید.'}
+            </T>
+          </>
+        )}
+        <PlacePosition customer={d} form={form} view={view} set={set} isOpen={() => isOpen.current} />
+        {!(isNew && hasCenter) && (
+          <>
+            <Field
+              label={isNew ? 'نشانی محل' : 'نشانی'}
+              placeholder="خیابان، کوچه، پلاک، طبقه"
+              multiline
+              maxLength={300}
+              value={view.address}
+              onChangeText={(address) => set({ address })}
+            />
+            <Field label="شهر" maxLength={60} value={view.city} onChangeText={(city) => set({ city })} />
+          </>
+        )}
+        <Field
+          label="توضیح (اختیاری)"
+          placeholder="مثلاً: مطب به طبقه دوم همان ساختمان رفته است"
+          multiline
+          maxLength={500}
+          value={form.note}
+          onChangeText={(note) => set({ note })}
+        />
+      </Stale>
     </Sheet>
   );
 }

@@ -1,5 +1,8 @@
+import type { ReactNode } from 'react';
 import { useCloseGuard } from '@/core/navigation';
 import { Sheet } from '@/core/sheets';
+import { Stale } from '@/core/status';
+import { space } from '@/core/theme';
 import type { RecordType } from '../definitions';
 import type { RecordFormOptions } from '../form/types';
 import { useRecordForm } from '../form/useRecordForm';
@@ -14,24 +17,32 @@ export interface RecordFormSheetProps {
   /** The user closed it, or the record is on its way. */
   onClose: () => void;
   opts?: RecordFormOptions;
+  /** Without one the sheet is called after its type. */
+  title?: string;
+  /** Stands above the form. */
+  children?: ReactNode;
 }
 
 /** A whole record form in a sheet, for types that ask little. */
-export function RecordFormSheet({ type, onClose, opts }: RecordFormSheetProps) {
+export function RecordFormSheet({ type, onClose, opts, title, children }: RecordFormSheetProps) {
   const s = useRecordForm(type, opts);
   const { send, busy } = useSendRecord();
   const close = useCloseGuard(s.isChanged && !busy, DROPS_FORM, onClose);
   const press = async () => {
-    if (await send(s)) onClose();
+    // another one may be open by then
+    if ((await send(s)) && s.isOpen()) onClose();
   };
   return (
     <Sheet
       open
       onClose={close}
-      title={formTitle(type)}
+      title={title ?? formTitle(type)}
       footer={<RecordFooter s={s} busy={busy} onSend={press} />}
     >
-      <RecordForm s={s} />
+      {children}
+      <Stale on={busy} gap={space.s3}>
+        <RecordForm s={s} />
+      </Stale>
     </Sheet>
   );
 }

@@ -5,7 +5,7 @@ import { Button, Field } from '@/core/controls';
 import { type DoneReply, useDoneToast } from '@/core/done';
 import { Row } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
-import { fetchAgain, useAction } from '@/core/reads';
+import { markStale, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { useToast } from '@/core/toast';
@@ -50,8 +50,8 @@ export function DecideBar({ kind, id, why, approve = true }: DecideBarProps) {
         onError: (error) => {
           const status = error instanceof ApiError ? error.status : undefined;
           toast(errorText(error), status === 409 ? 'amber' : 'red');
-          // decided elsewhere, or gone
-          if (status === 409 || status === 404) void ['/admin/approvals', '/me'].forEach(fetchAgain);
+          // decided elsewhere, or gone: no page goes on offering it
+          if (status === 409 || status === 404) void markStale(DECISION_PATHS);
         },
       },
     );

@@ -1,3 +1,4 @@
+import { fa } from '@/core/format';
 import { refOf } from '@/services/customers';
 import { type FieldDef, isRecord, liveFields, type TypeSpec, type Values } from '../definitions';
 import { heldFiles } from './heldFiles';
@@ -22,7 +23,7 @@ export function rawOf({ kind }: FieldDef, stored: unknown): unknown {
     case 'money':
       return typeof stored === 'number' ? String(Math.trunc(stored / 10)) : undefined;
     case 'number':
-      return typeof stored === 'number' ? String(stored) : undefined;
+      return typeof stored === 'number' ? fa(stored) : undefined;
     case 'customer':
       return customer(stored);
     case 'customers':

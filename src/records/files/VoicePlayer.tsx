@@ -69,5 +69,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  column: { flex: 1, minWidth: 96, gap: space.s1 },
+  column: { flex: 1, minWidth: 72, gap: space.s1 },
 });

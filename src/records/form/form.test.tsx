@@ -118,6 +118,23 @@ test.each<[string, Error | 'offline', Inputs, string | false, string]>([
   expect(refetchDefs).toHaveBeenCalledTimes(words === 'بازنشسته' ? 1 : 0);
 });
 
+test('a record that is refused after its form was left waits on the phone, to be mended', async () => {
+  const form = open(event('a', [{ kind: 'photo' }]), { saved: { raw: { f0: [{ id: 3 }] }, clientId: 'r1' } });
+  let refuse = (_: ApiError) => {};
+  post.mockReturnValueOnce(
+    new Promise((_, reject) => {
+      refuse = reject;
+    }),
+  );
+  const sent = act(() => form.now().send(form.now().s));
+  form.unmount();
+  refuse(new ApiError(422, 'پذیرفته نیست.'));
+  expect(await sent).toBe('queued');
+  expect(queueRecord).toHaveBeenCalledWith(
+    expect.objectContaining({ body: expect.objectContaining({ client_id: 'r1' }) }),
+  );
+});
+
 test('a record that the phone could not keep stays in its form', async () => {
   markNet(false);
   jest.mocked(queueRecord).mockResolvedValueOnce(false);

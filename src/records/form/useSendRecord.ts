@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { Keyboard } from 'react-native';
 import { ApiError, api, isOffline, type Mode, meansWait, sessionNumber } from '@/core/client';
 import { useDoneToast } from '@/core/done';
 import { useAction } from '@/core/reads';
@@ -90,6 +91,11 @@ export function useSendRecord(): { send: (s: RecordFormHandle) => Promise<SendRe
     }
     const failure = outcome.failure instanceof ApiError ? outcome.failure : undefined;
     if (!failure || meansWait(failure)) return keep(s, record, session, failure);
+    // whoever has left the form finds the record among those that wait: it is refused there too, and can be mended
+    if (!s.isOpen() && (await queueRecord(record))) {
+      kickRecords();
+      return 'queued';
+    }
     showRefusal(s, failure);
     return false;
   }
@@ -97,6 +103,8 @@ export function useSendRecord(): { send: (s: RecordFormHandle) => Promise<SendRe
   const send = async (s: RecordFormHandle): Promise<SendResult> => {
     if (isSending.current) return false;
     isSending.current = true;
+    // what is typed from now on wouldn't go along
+    Keyboard.dismiss();
     try {
       return await sendOnce(s);
     } finally {

@@ -1,44 +1,50 @@
 import { useLocalSearchParams } from 'expo-router';
+import { useEffect, useState } from 'react';
 import { Screen } from '@/core/layout';
-import { useGoBack, useLeaveGuard } from '@/core/navigation';
-import { Empty, Loading } from '@/core/status';
-import { DROPS_FORM, formTitle, RecordFooter, RecordForm } from '../cards';
-import { familyOfType, type RecordType, typeDef, useDefs } from '../definitions';
-import type { RecordFormOptions } from '../form/types';
-import { useRecordForm } from '../form/useRecordForm';
-import { useSendRecord } from '../form/useSendRecord';
+import { Loading } from '@/core/status';
+import { useUser } from '@/services/session';
+import { familyOfType, useDefs } from '../definitions';
+import { type RecordFormOptions, useFormType } from '../form';
+import { queuedRecord, type RecordsOutboxEntry } from '../outbox';
+import { FormPage } from './FormPage';
+import { Gone, NoDefs } from './NoForm';
+import { reopened } from './reopened';
 
-/** A new record of the type in the address. */
+type Address = Partial<Record<'queued' | 'type' | 'day' | 'time' | 'rep' | 'plan', string>>;
+
+/** A new record, or one that came back refused and waits on the phone. */
 export function RecordFormScreen() {
-  const address = useLocalSearchParams<{ type?: string; day?: string; rep?: string; plan?: string }>();
-  const defs = useDefs();
-  const type = typeDef(defs, address.type);
-  const family = familyOfType(type);
-  // visits have a form of their own
-  if (type && family && family !== 'visit') {
-    const { day, rep, plan } = address;
-    return <FormPage key={type.code} type={type} options={{ day, rep, plan: plan === '1' }} />;
-  }
-  return (
-    <Screen>
-      {defs ? <Empty icon="file-cancel-outline" text="این نوع دیگر در دسترس نیست." /> : <Loading />}
-    </Screen>
-  );
+  const { queued, type, day, time, rep, plan } = useLocalSearchParams<Address>();
+  if (queued) return <FormOfEntry key={queued} id={queued} />;
+  return <FormOfType code={type} options={{ day, time, rep, plan: plan === '1' }} />;
 }
 
-function FormPage({ type, options }: { type: RecordType; options: RecordFormOptions }) {
-  const s = useRecordForm(type, options);
-  const { send, busy } = useSendRecord();
-  const goBack = useGoBack();
-  const leaving = useLeaveGuard(s.isChanged && !busy, DROPS_FORM);
-  const press = async () => {
-    if (!(await send(s))) return;
-    leaving();
-    goBack();
-  };
-  return (
-    <Screen title={formTitle(type)} footer={<RecordFooter s={s} busy={busy} onSend={press} />}>
-      <RecordForm s={s} framed />
-    </Screen>
-  );
+function FormOfEntry({ id }: { id: string }) {
+  const user = useUser();
+  const [entry, setEntry] = useState<RecordsOutboxEntry | 'gone'>();
+  useEffect(() => void queuedRecord(id, user.id).then((found) => setEntry(found ?? 'gone')), [id, user.id]);
+  if (!entry)
+    return (
+      <Screen title="فرم">
+        <Loading />
+      </Screen>
+    );
+  if (entry === 'gone') return <Gone text="این مورد دیگر در صف ارسال نیست." />;
+  return <FormOfType code={entry.body.type} options={reopened(entry)} entry={entry} />;
+}
+
+interface FormOfTypeProps {
+  code: string | undefined;
+  options: RecordFormOptions;
+  entry?: RecordsOutboxEntry;
+}
+
+function FormOfType({ code, options, entry }: FormOfTypeProps) {
+  const defs = useDefs();
+  const type = useFormType(code);
+  const family = familyOfType(type);
+  // visits have a form of their own
+  if (type && family && family !== 'visit')
+    return <FormPage key={type.code} type={type} family={family} options={options} entry={entry} />;
+  return defs ? <Gone text="این نوع دیگر در دسترس نیست." retry /> : <NoDefs />;
 }

@@ -1,4 +1,5 @@
 export type { RecordsOutboxEntry } from './book';
+export { OutboxCard, type OutboxCardProps } from './OutboxCard';
 export {
   dropRecord,
   kickRecords,

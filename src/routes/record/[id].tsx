@@ -1,2 +1,2 @@
+export { RecordScreen as default } from '@/records/record';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

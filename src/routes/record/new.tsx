@@ -1,2 +1,2 @@
-export { RecordFormScreen as default } from '@/records/new/RecordFormScreen';
+export { RecordFormScreen as default } from '@/records/new';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';

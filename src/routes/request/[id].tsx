@@ -1,2 +1,2 @@
+export { RequestScreen as default } from '@/records/requests';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

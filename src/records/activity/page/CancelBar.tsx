@@ -1,10 +1,11 @@
-import { api, path } from '@/core/client';
+import { ApiError, api, path } from '@/core/client';
 import { Button } from '@/core/controls';
 import type { DoneReply } from '@/core/done';
 import { useConfirm } from '@/core/prompts';
-import { useAction } from '@/core/reads';
+import { markStale, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
+import { ACTIVITY_PATHS } from '@/services/refreshes';
 import { useUser } from '@/services/session';
 import type { EventRecord } from '../types';
 
@@ -26,6 +27,12 @@ export function CancelBar({ event, onGone }: CancelBarProps) {
       onGone();
     },
   });
+  const fail = (error: unknown) => {
+    toast(errorText(error), 'red');
+    // the answer to the first try may have got lost
+    if (error instanceof ApiError && error.status === 404) onGone();
+    else void markStale(ACTIVITY_PATHS);
+  };
   if (!can_cancel) return null;
 
   const isGroup = kind === 'group';
@@ -40,7 +47,7 @@ export function CancelBar({ event, onGone }: CancelBarProps) {
       ? `درخواست «${name}» از صف تأیید مدیر برداشته و حذف می‌شود؛ به مدیر اطلاع داده می‌شود.`
       : `«${name}» از برنامه حذف می‌شود.${told}`;
     if (!(await confirm(title, message, isWithdrawn ? 'پس گرفتن' : 'لغو برنامه'))) return;
-    cancel.mutate(undefined, { onError: (error) => toast(errorText(error), 'red') });
+    cancel.mutate(undefined, { onError: fail });
   };
   return <Button kind="danger" title={title} busy={cancel.isPending} onPress={press} />;
 }

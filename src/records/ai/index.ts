@@ -1,0 +1,2 @@
+export { AiRuns, type AiRunsProps } from './AiRuns';
+export type { AiRun, AiRunsAnswer } from './types';

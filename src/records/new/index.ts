@@ -1,0 +1,1 @@
+export { RecordFormScreen } from './RecordFormScreen';

@@ -1,0 +1,35 @@
+import { Button } from '@/core/controls';
+import { Card, CardHeader, Row } from '@/core/layout';
+import { T } from '@/core/text';
+import { FieldsCard, HeadCard } from '../cards';
+import { UNFINISHED_FA } from '../fields';
+import type { useRecordEdit } from './useRecordEdit';
+
+interface EditCardProps {
+  edit: ReturnType<typeof useRecordEdit>;
+  saving: boolean;
+  onSave: () => void;
+  onClose: () => void;
+}
+
+/** What a record is called, and what was known of it beforehand. */
+export function EditCard({ edit, saving, onSave, onClose }: EditCardProps) {
+  const { issue, unfinished } = edit;
+  const note = unfinished ? UNFINISHED_FA[unfinished] : issue?.text;
+  return (
+    <Card>
+      <CardHeader title="ویرایش" />
+      <HeadCard s={edit} />
+      <FieldsCard s={edit} />
+      <Row wrap>
+        <Button kind="primary" title="ذخیره" busy={saving} disabled={note !== undefined} onPress={onSave} />
+        <Button kind="ghost" title="انصراف" onPress={onClose} />
+      </Row>
+      {note && (
+        <T v="small" muted aria-live="polite">
+          {note}
+        </T>
+      )}
+    </Card>
+  );
+}

@@ -1,0 +1,130 @@
+import { useState } from 'react';
+import { ApiError, path } from '@/core/client';
+import { Button } from '@/core/controls';
+import { Row } from '@/core/layout';
+import { useLeaveGuard } from '@/core/navigation';
+import { useReasonPrompt } from '@/core/prompts';
+import { fetchAgain } from '@/core/reads';
+import { errorText } from '@/core/status';
+import { T } from '@/core/text';
+import { useTheme } from '@/core/theme';
+import { useToast } from '@/core/toast';
+import { AiRuns } from '../ai';
+import { DROPS_FORM } from '../cards';
+import { liveFields, type RecordType } from '../definitions';
+import { type Finding, findingOf, headOf, useFieldInputs } from '../form';
+import { EditCard } from './EditCard';
+import { InfoCard } from './InfoCard';
+import { ReportEditSheet } from './ReportEditSheet';
+import { SummaryCard } from './SummaryCard';
+import { TickCard } from './TickCard';
+import { tickShows } from './tickAsks';
+import type { RecordDetail } from './types';
+import { useRecordChanges } from './useRecordChanges';
+import { useRecordEdit } from './useRecordEdit';
+
+interface RecordBodyProps {
+  record: RecordDetail;
+  type: RecordType;
+  /** What was typed here is stored, or no longer counts: the page begins anew. */
+  onDone: () => void;
+}
+
+/** A record, and what the viewer may do with it. */
+export function RecordBody({ record, type, onDone }: RecordBodyProps) {
+  const { id, spec, values, state, can } = record;
+  const { c } = useTheme();
+  const toast = useToast();
+  const { ask, node } = useReasonPrompt();
+  const [open, setOpen] = useState<'edit' | 'report'>();
+  const edit = useRecordEdit(record, type);
+  const report = useFieldInputs(spec, values);
+  const { save, tick, cancel, restore } = useRecordChanges(id, ask, onDone);
+
+  const editing = open === 'edit';
+  const hasEdit = editing && edit.isChanged && !save.isPending;
+  const hasReport = !!can.tick && report.touched.size > 0 && !tick.isPending;
+  useLeaveGuard(hasEdit || hasReport, DROPS_FORM);
+
+  /** Puts a refusal under the field that it is about, where that is shown. */
+  const refused = (shows?: (finding: Finding) => boolean, show?: (finding: Finding) => void) => ({
+    onError(error: unknown) {
+      const finding = findingOf(error);
+      if (finding && shows?.(finding)) show?.(finding);
+      else toast(errorText(error), 'red');
+      // somebody else was faster: the page no longer offers it
+      if (error instanceof ApiError && error.status === 409) void fetchAgain(path`/records/${id}`);
+    },
+  });
+
+  const hasFields = liveFields(spec).length > 0;
+  const mayEdit = can.edit && (hasFields || headOf(type) !== undefined);
+  return (
+    <>
+      <SummaryCard record={record} />
+      {editing && (
+        <EditCard
+          edit={edit}
+          saving={save.isPending}
+          onSave={() => save.mutate(edit.body(), refused(edit.shows, edit.setServer))}
+          onClose={() => setOpen(undefined)}
+        />
+      )}
+      {!editing && hasFields && <InfoCard record={record} />}
+      <AiRuns rid={id} hidden={editing} />
+      {!editing && can.tick && (
+        <TickCard
+          spec={spec}
+          values={values}
+          inputs={report}
+          rep={edit.who.forOther ? edit.rep : undefined}
+          ticking={tick.isPending}
+          onTick={(filled) =>
+            tick.mutate(
+              filled,
+              refused((finding) => tickShows(spec, values, report, finding), report.setServer),
+            )
+          }
+        />
+      )}
+      {!editing && (can.report || mayEdit || can.cancel || can.restore) && (
+        <Row wrap>
+          {can.report && (
+            <Button icon="pencil-outline" title="ویرایش گزارش" onPress={() => setOpen('report')} />
+          )}
+          {mayEdit && <Button icon="pencil-outline" title="ویرایش" onPress={() => setOpen('edit')} />}
+          {can.cancel && (
+            <Button
+              kind="danger"
+              title="لغو این برنامه"
+              busy={cancel.isPending}
+              onPress={() => cancel.mutate(undefined, refused())}
+            />
+          )}
+          {can.restore && (
+            <Button
+              title="بازگردانی به برنامه"
+              busy={restore.isPending}
+              onPress={() => restore.mutate(undefined, refused())}
+            />
+          )}
+        </Row>
+      )}
+      {state === 'missed' && !can.tick && (
+        <T v="small" color={c.red}>
+          روز این مورد گذشت و انجام‌شده ثبت نشد.
+        </T>
+      )}
+      {open === 'report' && (
+        <ReportEditSheet
+          rid={id}
+          spec={spec}
+          values={values}
+          attendance={record.attendance}
+          onClose={() => setOpen(undefined)}
+        />
+      )}
+      {node}
+    </>
+  );
+}

@@ -1,0 +1,44 @@
+import { router, useFocusEffect, useLocalSearchParams } from 'expo-router';
+import { useCallback, useState } from 'react';
+import { path } from '@/core/client';
+import { Screen } from '@/core/layout';
+import { useApi } from '@/core/reads';
+import { Loading, QueryView } from '@/core/status';
+import { familyOfType, useDefs } from '../definitions';
+import { RecordBody } from './RecordBody';
+import { recordType } from './recordType';
+import type { RecordDetail } from './types';
+
+/** One record of a type that the company set up. */
+export function RecordScreen() {
+  const address = useLocalSearchParams<{ id: string }>();
+  const id = Number(address.id) || 0;
+  const defs = useDefs();
+  const read = useApi<RecordDetail>(path`/records/${id}`);
+  /** Grows when the page begins anew. An answer alone leaves what was typed as it is. */
+  const [changes, setChanges] = useState(0);
+  return (
+    <Screen title={read.data?.type.name || 'مورد'} refreshing={read.isRefetching} onRefresh={read.refetch}>
+      <QueryView q={read}>
+        {(record) => {
+          const type = recordType(record, defs);
+          if (familyOfType(type) === 'activity') return <ToActivity id={id} />;
+          return (
+            <RecordBody
+              key={changes}
+              record={record}
+              type={type}
+              onDone={() => setChanges((before) => before + 1)}
+            />
+          );
+        }}
+      </QueryView>
+    </Screen>
+  );
+}
+
+/** What is held has a page of its own. */
+function ToActivity({ id }: { id: number }) {
+  useFocusEffect(useCallback(() => router.replace({ pathname: '/activity/[id]', params: { id } }), [id]));
+  return <Loading />;
+}

@@ -1,0 +1,87 @@
+import { useEffect, useRef, useState } from 'react';
+import { api } from '@/core/client';
+import { Field, Select } from '@/core/controls';
+import { useCloseGuard } from '@/core/navigation';
+import { useAction } from '@/core/reads';
+import { Sheet } from '@/core/sheets';
+import { errorText } from '@/core/status';
+import { useToast } from '@/core/toast';
+import { DROPS_FORM, SendFooter } from '@/records/cards';
+import { CustomerPicker, type PickedCustomer } from '@/services/customers';
+import type { FreeRequest } from '../types';
+
+interface NewRequestProps {
+  /** What it may be about. */
+  types: readonly string[];
+  initialType: string | undefined;
+  initialText: string | undefined;
+  onClose: () => void;
+}
+
+/** A request in free words, where the phone has no types for it. */
+export function NewRequest({ types, initialType, initialText = '', onClose }: NewRequestProps) {
+  const toast = useToast();
+  const [type, setType] = useState(initialType ?? types[0] ?? '');
+  const [text, setText] = useState(initialText);
+  const [customer, setCustomer] = useState<PickedCustomer | null>(null);
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  const ask = useAction((body: FreeRequest) => api.post<{ message: string }>('/requests', body), {
+    invalidate: ['/requests'],
+    onSuccess: ({ message }) => {
+      toast(message);
+      if (isOpen.current) onClose();
+    },
+  });
+  const isComplete = type !== '' && text.trim() !== '';
+  const isChanged = text !== initialText || customer !== null;
+  const close = useCloseGuard(isChanged && !ask.isPending, DROPS_FORM, onClose);
+  return (
+    <Sheet
+      open
+      onClose={close}
+      title="درخواست جدید"
+      footer={
+        <SendFooter
+          note={isComplete ? undefined : 'برای ثبت، نوع و شرح درخواست را بنویسید.'}
+          title="ثبت درخواست"
+          busy={ask.isPending}
+          disabled={!isComplete}
+          onPress={() =>
+            ask.mutate(
+              { type, text: text.trim(), customer: customer?.id ?? '' },
+              { onError: (error) => toast(errorText(error), 'red') },
+            )
+          }
+        />
+      }
+    >
+      <Select
+        label="نوع"
+        value={type}
+        options={types.map((one) => ({ value: one, label: one }))}
+        onChange={setType}
+      />
+      <CustomerPicker
+        label="مشتری (اختیاری)"
+        placeholder="نام پزشک، داروخانه یا مرکز"
+        value={customer}
+        onChange={setCustomer}
+      />
+      <Field
+        label="شرح"
+        multiline
+        maxLength={2000}
+        placeholder="مثلاً: ۵ عدد نمونه برای مطب، تا آخر هفته"
+        value={text}
+        onChangeText={setText}
+      />
+    </Sheet>
+  );
+}

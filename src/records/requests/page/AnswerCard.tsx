@@ -1,0 +1,29 @@
+import { Card, CardHeader } from '@/core/layout';
+import { T } from '@/core/text';
+import { DecideBar, isDefine } from '@/records/decisions';
+import type { RequestRecord } from '../types';
+import { DefineCustomer } from './DefineCustomer';
+import { decisionText } from './decisionText';
+
+/** What the managers said, or the way to say it. */
+export function AnswerCard({ request }: { request: RequestRecord }) {
+  const { id, status, decided_by, response, can_decide } = request;
+  const isOpen = status === 'open';
+  const toDefine = isDefine(request);
+  return (
+    <Card tone={isOpen ? 'warn' : undefined}>
+      <CardHeader title={decided_by === 'auto' ? 'تصمیم' : 'پاسخ مدیر'} />
+      {isOpen ? <T muted>هنوز پاسخ داده نشده است.</T> : <T>{decisionText(request)}</T>}
+      {response ? <T>{response}</T> : null}
+      {can_decide && toDefine && (
+        <>
+          <DefineCustomer request={request} />
+          <T v="small" muted>
+            اگر این مشتری در زلوان هست، درخواست را رد کنید و نام آن را برای مدرپ بنویسید.
+          </T>
+        </>
+      )}
+      {can_decide && <DecideBar key={id} kind="request" id={id} approve={!toDefine} />}
+    </Card>
+  );
+}
