@@ -1,2 +1,2 @@
+export { CoachingScreen as default } from '@/review/coaching';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

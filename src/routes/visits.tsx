@@ -1,2 +1,2 @@
+export { VisitsScreen as default } from '@/review/list';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,2 +1,2 @@
+export { AnalysesScreen as default } from '@/review/analyses/list';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,2 +1,2 @@
+export { AnalysisEditScreen as default } from '@/review/analyses/editor';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -14,6 +14,7 @@ import { ANALYSIS_PATHS } from '../paths';
 import { firstPicks, offerKey, pickBody } from '../picks';
 import { reviewUntil } from '../reviewTime';
 import type { AnalysisOffer, Offer, PickBody } from '../types';
+import { wholeOffer } from '../wholeOffer';
 import { OfferRows } from './OfferRows';
 import { STATUS_TONE, stateLine } from './stateLine';
 
@@ -39,10 +40,11 @@ export function AnalysisCard({ vid, a, head, onPicks }: AnalysisCardProps) {
   const { c } = useTheme();
   const toast = useToast();
   const confirm = useConfirm();
-  const { status, can_act, can_retry, can_dismiss, offer } = a;
+  const { status, can_act, can_retry, can_dismiss } = a;
+  const offer = a.offer && wholeOffer(a.offer);
   const change = useAction(
     ({ name, body }: Step) => api.post<{ message: string }>(path`/visits/${vid}/analysis/${name}`, body),
-    { invalidate: ANALYSIS_PATHS, onSuccess: ({ message }) => toast(message) },
+    { invalidate: ANALYSIS_PATHS, refreshWhenUnsure: true, onSuccess: ({ message }) => toast(message) },
   );
   const busy = change.isPending;
   const send = (step: Step) => change.mutate(step, { onError: (error) => toast(errorText(error), 'red') });
@@ -121,13 +123,13 @@ interface ReviewProps {
 function Review(props: ReviewProps) {
   const { offer, closesAt, compact, busy, onPicks, onConfirm, onChange, onDismiss } = props;
   const [picks, setPicks] = useState(() => firstPicks(offer));
-  const until = closesAt ? reviewUntil(1, closesAt) : '';
+  const until = closesAt && reviewUntil(1, closesAt);
   return (
     <>
       <T v="xs" muted>
         {compact
-          ? `با «تأیید» ثبت می‌شود؛ ${until}`
-          : `آنچه با «تأیید» در ویزیت ثبت می‌شود؛ آنچه خودتان وارد کرده‌اید می‌ماند. ${until}.`}
+          ? `با «تأیید» ثبت می‌شود${until ? `؛ ${until}` : ''}`
+          : `آنچه با «تأیید» در ویزیت ثبت می‌شود؛ آنچه خودتان وارد کرده‌اید می‌ماند.${until ? ` ${until}.` : ''}`}
       </T>
       <OfferRows
         o={offer}

@@ -22,7 +22,7 @@ interface StateLine {
 export function stateLine(a: AnalysisOffer): StateLine | null {
   // it ends up inside a sentence with a full stop of its own
   const why = a.error?.replace(/\.$/, '');
-  const applied = a.applied_fa.join('، ');
+  const applied = (a.applied_fa ?? []).join('، ');
   switch (a.status) {
     case 'queued':
     case 'running':

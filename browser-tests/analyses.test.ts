@@ -1,0 +1,63 @@
+import type { Page } from '@playwright/test';
+import type { DevServer } from '../dev-server/server';
+import { expect, signIn, test } from './fixtures';
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: typeof name === 'string' });
+const article = (page: Page) => page.getByRole('switch', { name: 'ارسال مقاله مقایسه‌ای (تا ۳ روز دیگر)' });
+
+const followupsOf = ({ company }: DevServer, visit: number | undefined) =>
+  company.followups.filter(({ visit_id }) => visit_id === visit).map(({ action }) => action);
+
+/** The rep's visits whose analysis is ready, in the order of the list. */
+const waiting = ({ company }: DevServer) =>
+  company.visits
+    .filter(({ analysis }) => analysis?.status === 'ready')
+    .sort((one, two) => two.checkin.localeCompare(one.checkin))
+    .map(({ id }) => id);
+
+test('a rep changes one analysis and confirms the others together, just as the cards show them', async ({
+  page,
+  server,
+}) => {
+  await signIn(page, 'rep');
+  await page.goto('/rep/analyses');
+  await button(page, 'تأیید همه (۴)').waitFor();
+  const [edited, first, second, switched] = waiting(server);
+
+  await button(page, 'تغییر').first().tap();
+  await button(page, /^پیگیری‌ها/).tap();
+  await button(page, 'حذف').first().tap();
+  await button(page, 'تأیید و ثبت').tap();
+  await page.getByText('تحلیل تأیید و در ویزیت ثبت شد.').waitFor();
+  const all = button(page, 'تأیید همه (۳)');
+  await all.waitFor();
+  expect(followupsOf(server, edited)).toEqual(['بردن نمونه علمی']);
+
+  await article(page).last().tap();
+  await page.context().setOffline(true);
+  await all.tap();
+  await button(page, 'تأیید همه').tap();
+  await page.getByText('به سرور دسترسی نیست؛ اتصال اینترنت را بررسی کنید.').last().waitFor();
+  await expect(article(page).last()).not.toBeChecked();
+  await page.context().setOffline(false);
+  await expect(all).toBeEnabled();
+  await all.tap();
+  await button(page, 'تأیید همه').tap();
+  await page
+    .getByText('تحلیل ۱ ویزیت با تغییر‌های شما تأیید و ثبت شد. تحلیل ۲ ویزیت تأیید و ثبت شد.')
+    .waitFor();
+  await expect(button(page, 'تأیید')).toBeHidden();
+  expect(followupsOf(server, switched)).toEqual(['بردن نمونه علمی']);
+  expect(followupsOf(server, first)).toHaveLength(1);
+  expect(followupsOf(server, second)).toEqual(['ارسال مقاله مقایسه‌ای', 'بردن نمونه علمی']);
+});
+
+test('from a link, the way back from an analysis leads to the list', async ({ page, server }) => {
+  await signIn(page, 'rep');
+  await page.goto('/rep/analyses');
+  await button(page, 'تأیید همه (۴)').waitFor();
+  await page.goto(`/rep/analysis?visit=${waiting(server)[0]}`);
+  await button(page, 'انصراف').tap();
+  await button(page, 'تأیید همه (۴)').waitFor();
+});

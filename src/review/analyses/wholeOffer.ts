@@ -1,0 +1,27 @@
+import type { Offer } from './types';
+
+/** The offer with all its lists: one that is empty may come as null, or not at all. Rows keep their places. */
+export const wholeOffer = (offer: Offer): Offer => ({
+  ...offer,
+  products: offer.products ?? [],
+  messages: offer.messages ?? [],
+  objections: offer.objections ?? [],
+  reactions: offer.reactions ?? {},
+  mi: offer.mi ?? [],
+  followups: offer.followups ?? [],
+  events: offer.events ?? [],
+  group_types: offer.group_types ?? [],
+  stated_ranks: offer.stated_ranks ?? [],
+  medical: offer.medical ?? [],
+  fixes: offer.fixes ?? [],
+  filled: offer.filled ?? [],
+  extra: {
+    ...offer.extra,
+    products: offer.extra?.products ?? [],
+    messages: offer.extra?.messages ?? [],
+    objections: offer.extra?.objections ?? [],
+    reactions: offer.extra?.reactions ?? {},
+  },
+  warnings: offer.warnings ?? [],
+  missing: offer.missing ?? [],
+});

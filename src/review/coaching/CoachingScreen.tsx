@@ -1,0 +1,38 @@
+import { router, useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+import { TextLink } from '@/core/controls';
+import { Screen } from '@/core/layout';
+import { useApi } from '@/core/reads';
+import { QueryView } from '@/core/status';
+import { SelfView } from './SelfView';
+import { TeamView } from './TeamView';
+import type { CoachingData } from './types';
+
+/** What the evaluations of double visits tell, and who waits for one. */
+export function CoachingScreen() {
+  const { rep } = useLocalSearchParams<{ rep?: string }>();
+  const read = useApi<CoachingData>('/coaching', rep ? { rep } : {});
+  const [dim, setDim] = useState<string | null>(null);
+  const choose = (next: string | null) => router.setParams({ rep: next ?? '' });
+  const { data } = read;
+  if (!data)
+    return (
+      <Screen refreshing={read.isRefetching} onRefresh={read.refetch}>
+        <QueryView q={read}>{() => null}</QueryView>
+        {read.isError && rep ? <TextLink label="همه تیم" onPress={() => choose(null)} /> : null}
+      </Screen>
+    );
+  const view = { read, data: clean(data), dim, setDim };
+  if (data.scope === 'self') return <SelfView {...view} />;
+  return <TeamView {...view} asked={rep} choose={choose} />;
+}
+
+/** A list that the server left out is an empty one. */
+const clean = (answer: CoachingData): CoachingData => ({
+  ...answer,
+  evaluations: answer.evaluations ?? [],
+  given: answer.given ?? [],
+  waiting: answer.waiting ?? [],
+  reps: answer.reps ?? [],
+  evaluators: answer.evaluators ?? [],
+});

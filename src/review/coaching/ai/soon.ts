@@ -1,0 +1,14 @@
+import type { CoachingAnalysis } from '../types';
+
+/** Who needs a double visit soon: in the server's own words, or put together from its reasons. */
+export function soonItems({ double_soon, due, due_more }: CoachingAnalysis): string[] {
+  const items = double_soon?.length
+    ? double_soon
+    : (due ?? []).map(({ name, why }) => `${name}: ${why.join('؛ ')}`);
+  return items.length > 0 && due_more ? [...items, `و ${due_more} مدرپ دیگر`] : [...items];
+}
+
+const UNAVAILABLE = 'تحلیل هوشمند در دسترس نیست. لطفاً دوباره تلاش کنید.';
+
+/** What a gateway says in Latin letters helps nobody. */
+export const failureText = (message: string): string => (message.charCodeAt(0) > 127 ? message : UNAVAILABLE);

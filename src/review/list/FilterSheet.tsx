@@ -1,0 +1,128 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button, Select, type SelectOption } from '@/core/controls';
+import { JalaliField } from '@/core/dates';
+import { Row } from '@/core/layout';
+import { Sheet } from '@/core/sheets';
+import { useOpenings } from '@/customers/useOpenings';
+import { clean } from './filter';
+import type { VisitsFilter, VisitsPage } from './types';
+
+const CUSTOMERS = options({
+  doctor: 'پزشک',
+  pharmacy: 'داروخانه',
+  center: 'بیمارستان و درمانگاه',
+  lab: 'آزمایشگاه',
+  distributor: 'مرکز پخش',
+  fda: 'معاونت غذا و دارو',
+});
+
+const SOURCES = options({
+  app: 'اپ',
+  panel: 'پنل',
+  dormilan: 'سابقه کیوس',
+  bale: 'بات بله (قدیم)',
+  mock: 'سابقه',
+});
+
+const VALIDITY = [
+  { value: '1', label: 'معتبر' },
+  { value: '0', label: 'نامعتبر' },
+];
+
+function options(labels: Record<string, string>): SelectOption<string>[] {
+  return Object.entries(labels).map(([value, label]) => ({ value, label }));
+}
+
+const named = (rows: readonly { id: number; name: string }[] | null | undefined) =>
+  (rows ?? []).map(({ id, name }) => ({ value: String(id), label: name }));
+
+const asOptions = (texts: readonly string[] | null | undefined) =>
+  (texts ?? []).map((text) => ({ value: text, label: text }));
+
+interface FilterSheetProps {
+  open: boolean;
+  onClose: () => void;
+  filter: VisitsFilter;
+  onApply: (filter: VisitsFilter) => void;
+  /** The last answer: it holds what there is to choose from. */
+  lists: VisitsPage | undefined;
+  /** The viewer leads reps. */
+  manager: boolean;
+}
+
+/** Narrows the list down in more ways than the chips do. Nothing changes before "apply". */
+export function FilterSheet(props: FilterSheetProps) {
+  return <FilterForm key={useOpenings(props.open)} {...props} />;
+}
+
+function FilterForm({ open, onClose, filter, onApply, lists, manager }: FilterSheetProps) {
+  const [copy, setCopy] = useState(filter);
+  const [noDates, setNoDates] = useState<readonly string[]>([]);
+  const set = (key: keyof VisitsFilter, value: string | null) =>
+    setCopy((before) => clean({ ...before, [key]: value }));
+
+  const choice = (label: string, key: keyof VisitsFilter, choices: readonly SelectOption<string>[]) => (
+    <Select
+      label={label}
+      allowEmpty="همه"
+      placeholder="همه"
+      // from an address an id comes as a text
+      value={copy[key] === undefined ? null : String(copy[key])}
+      options={choices}
+      onChange={(value) => set(key, value)}
+    />
+  );
+  const day = (label: string, key: 'from' | 'to') => (
+    <View style={styles.day}>
+      <JalaliField
+        label={label}
+        value={copy[key]}
+        onChange={(value) => set(key, value)}
+        onInvalid={(isInvalid) =>
+          setNoDates((keys) => (isInvalid ? [...keys, key] : keys.filter((one) => one !== key)))
+        }
+      />
+    </View>
+  );
+
+  const managers = named(lists?.managers);
+  const lines = asOptions(lists?.lines);
+  return (
+    <Sheet
+      open={open}
+      onClose={onClose}
+      title="فیلتر ویزیت‌ها"
+      footer={
+        <Row>
+          <Button
+            grow
+            kind="primary"
+            title="اعمال"
+            disabled={noDates.length > 0}
+            onPress={() => onApply(copy)}
+          />
+          <Button title="پاک کردن" onPress={() => onApply({})} />
+        </Row>
+      }
+    >
+      {manager && managers.length > 1 && choice('تیم', 'manager', managers)}
+      {manager && lines.length > 1 && choice('لاین', 'line', lines)}
+      {manager && choice('مدرپ', 'rep', named(lists?.reps))}
+      <Row style={styles.days}>
+        {day('از', 'from')}
+        {day('تا', 'to')}
+      </Row>
+      {choice('نوع', 'ctype', CUSTOMERS)}
+      {choice('محصول', 'product', asOptions(lists?.products?.map(({ name }) => name)))}
+      {choice('فیدبک', 'reaction', asOptions(lists?.reactions))}
+      {choice('منبع', 'source', SOURCES)}
+      {choice('اعتبار', 'valid', VALIDITY)}
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  days: { alignItems: 'flex-start' },
+  day: { flex: 1 },
+});

@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native';
+import { SourceBadge } from '@/core/badges';
+import { reactionText } from '@/core/format';
+import { ListRow } from '@/core/layout';
+import { T } from '@/core/text';
+import { space } from '@/core/theme';
+import { durationText, productsText, whenText } from './texts';
+import type { VisitRow } from './types';
+import { StateMarks, TypeMarks } from './VisitMarks';
+
+interface VisitItemProps {
+  visit: VisitRow;
+  /** Whose visit it is: for managers. */
+  withRep: boolean;
+  last: boolean;
+}
+
+/** One visit in the list. */
+export function VisitItem({ visit, withRep, last }: VisitItemProps) {
+  const products = productsText(visit);
+  const facts = [whenText(visit), withRep && visit.rep?.name, durationText(visit), reactionText(visit)];
+  return (
+    <ListRow
+      last={last}
+      href={`/visit/${visit.id}`}
+      title={visit.customer?.title || '-'}
+      meta={
+        <View style={styles.meta}>
+          <T v="small" muted numberOfLines={2}>
+            {facts.filter(Boolean).join(' | ')}
+          </T>
+          {products ? (
+            <T v="small" muted ltr numberOfLines={1}>
+              {products}
+            </T>
+          ) : null}
+          <TypeMarks of={visit} />
+        </View>
+      }
+      end={
+        <View style={styles.end}>
+          <StateMarks of={visit} />
+          <SourceBadge s={visit.source} />
+        </View>
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  meta: { gap: 2 },
+  // a long reason goes to a second line before it squeezes the facts
+  end: { flexShrink: 1, maxWidth: '45%', alignItems: 'flex-end', gap: space.s1 },
+});
