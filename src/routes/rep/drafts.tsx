@@ -1,2 +1,2 @@
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';
+export { DraftsScreen as default } from '@/visits/drafts/screen/DraftsScreen';

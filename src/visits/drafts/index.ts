@@ -1,3 +1,4 @@
+export { BEING_SENT } from './beingSent';
 export { drafts, type OpenedDraft } from './book';
 export { deleteUploads } from './deleteUploads';
 export { discardDraft } from './discardDraft';

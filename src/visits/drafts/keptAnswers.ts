@@ -10,7 +10,7 @@ import {
   titleOf,
 } from '@/services/customers';
 import type { HomeCustomer, RepHomeData } from '@/services/rep-home';
-import type { FormCustomer, VisitFormData } from '@/visits/state';
+import { type FormCustomer, NAMELESS, type VisitFormData } from '@/visits/state';
 
 /** An answer of the server, and when it was kept. */
 export interface KeptAnswer<Data> {
@@ -105,7 +105,7 @@ export function offlineForm(user: string, ref: CustomerRef, label: string): Kept
   const home = keptAnswer<RepHomeData>(user, HOME_KEY);
   const known = home && fromHome(home.data, ref);
   const row = known ? null : keptCustomer(user, ref);
-  const named = label === '…' ? 'مشتری انتخاب‌شده' : (label.split(' | ')[0] ?? '');
+  const named = label === NAMELESS ? 'مشتری انتخاب‌شده' : (label.split(' | ')[0] ?? '');
   const c: FormCustomer = {
     ...(row && fromLists(row)),
     ...known,

@@ -20,5 +20,5 @@ export const VISIT_PATHS = [
  */
 export function savedVisit(answer: Partial<VisitReply> | null | undefined): VisitReply {
   if (!answer?.id) throw new ApiError(0, 'به سرور دسترسی نیست؛ اتصال اینترنت را بررسی کنید.');
-  return answer as VisitReply;
+  return { ...answer, id: answer.id, message: answer.message ?? '' };
 }

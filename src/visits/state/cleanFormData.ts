@@ -3,7 +3,7 @@ import type { VisitFormData } from './formData';
 const rows = <Row>(list: readonly Row[] | null | undefined): Row[] =>
   Array.isArray(list) ? list.filter((row) => row !== null && row !== undefined) : [];
 
-/** A list or a map that the server left out, or sent as null, is an empty one. */
+/** A list or a map that the server left out, or sent as null, is an empty one; ids of messages are numbers. */
 export const cleanFormData = (answer: VisitFormData): VisitFormData => ({
   ...answer,
   vtypes: rows(answer.vtypes),
@@ -15,7 +15,10 @@ export const cleanFormData = (answer: VisitFormData): VisitFormData => ({
   msg_chips: rows(answer.msg_chips),
   msg_chip_cats: answer.msg_chip_cats ?? {},
   msg_texts: Object.fromEntries(
-    Object.entries(answer.msg_texts ?? {}).map(([product, texts]) => [product, rows(texts)]),
+    Object.entries(answer.msg_texts ?? {}).map(([product, texts]) => [
+      product,
+      rows(texts).map((text) => ({ ...text, id: Number(text.id) })),
+    ]),
   ),
   reactions: rows(answer.reactions),
   topics: rows(answer.topics),

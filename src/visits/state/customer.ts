@@ -2,11 +2,11 @@ import type { CustomerRef, PickedCustomer } from '@/services/customers';
 import { cleanFormData } from './cleanFormData';
 import type { PlannedDouble, VisitFormData } from './formData';
 import { visitDay } from './times';
-import type { VisitFormState } from './types';
+import type { OfflineFacts, VisitFormState } from './types';
 
-const NAMELESS = '…';
+/** The label of a customer of whom only the reference is known, until the form data say more. */
+export const NAMELESS = '…';
 
-/** A customer of whom only the reference is known, until the form data say more. */
 export const unnamed = (id: CustomerRef): PickedCustomer => ({ id, label: NAMELESS });
 
 /** Empty without a customer, or while the name isn't known. */
@@ -29,9 +29,9 @@ export function followPlan(s: VisitFormState): VisitFormState {
   return s.doubleBy === 'plan' ? { ...s, double: false, doubleWith: null, doubleBy: null } : s;
 }
 
-/** The place of a visit that waited on the phone belongs to its customer. */
-function offlineFor({ offline, customer }: VisitFormState, next: PickedCustomer | null) {
-  if (!offline || customer?.id === next?.id) return offline;
+/** The facts of a visit that waited on the phone, with its place to be found anew. */
+export function withoutPlace(offline: OfflineFacts | null): OfflineFacts | null {
+  if (!offline) return null;
   const { placeId, ...facts } = offline;
   return facts;
 }
@@ -50,7 +50,7 @@ export const chooseCustomer = (s: VisitFormState, customer: PickedCustomer | nul
   plannedDoubles: [],
   products: s.products.filter((product) => product !== s.guess),
   guess: null,
-  offline: offlineFor(s, customer),
+  offline: s.customer?.id === customer?.id ? s.offline : withoutPlace(s.offline),
 });
 
 /** The first product on offer, when the doctor has a rank for it and nothing was chosen. */

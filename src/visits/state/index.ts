@@ -1,6 +1,6 @@
 export { cleanExtract } from './cleanExtract';
 export { cleanFormData } from './cleanFormData';
-export { nameOf, plannedDouble, unnamed } from './customer';
+export { NAMELESS, nameOf, plannedDouble, unnamed } from './customer';
 export {
   deliveredIds,
   mainReaction,
@@ -40,6 +40,7 @@ export {
   lateDay,
   minutesOf,
   nowHm,
+  recordingDay,
   typedNumber,
   visitDay,
   visitStart,

@@ -301,6 +301,11 @@ test('a file that the server finds to be speech becomes a clip, and one that has
   expect(doing([start, { type: 'removeUpload', key: 'f' }, done]).clips).toEqual([]);
 });
 
+test('an offered follow-up that is taken again stands there once', () => {
+  const offered: VisitFormAction = { type: 'addFU', action: 'زنگ بزن', days: 3 };
+  expect(doing([offered, offered]).fus).toHaveLength(1);
+});
+
 test('a failed file is something to save', () => {
   const [start] = clip(7) as [VisitFormAction];
   expect(hasContent(doing([start]))).toBe(false);

@@ -1,6 +1,6 @@
 import { applyExtract } from './applyExtract';
 import { clearAnalysis } from './clearAnalysis';
-import { applyForm, chooseCustomer, followPlan } from './customer';
+import { applyForm, chooseCustomer, followPlan, withoutPlace } from './customer';
 import { fillTranscripts, finishUpload, patchFile, removeFile, startUpload } from './files';
 import { initialState } from './initialState';
 import { reportSig } from './report';
@@ -18,8 +18,10 @@ const TRACKED: readonly TrackedField[] = [
 ];
 
 function setFields(s: VisitFormState, patch: Partial<VisitFormState>): VisitFormState {
-  const touched = TRACKED.filter((field) => field in patch).map((field) => [field, true]);
-  const next = { ...s, ...patch, edited: { ...s.edited, ...Object.fromEntries(touched) } };
+  const touched = TRACKED.filter((field) => field in patch && !s.edited[field]).map((field) => [field, true]);
+  const edited = touched.length ? { ...s.edited, ...Object.fromEntries(touched) } : s.edited;
+  const next = { ...s, ...patch, edited };
+  if ('placeId' in patch) next.offline = withoutPlace(next.offline);
   if ('typeCode' in patch && (patch.typeCode ?? null) !== s.typeCode) next.own = {};
   if ('double' in patch || 'doubleWith' in patch) return { ...next, doubleBy: 'rep' };
   return 'day' in patch || 'checkinNow' in patch ? followPlan(next) : next;
@@ -95,6 +97,8 @@ export function reducer(s: VisitFormState, action: VisitFormAction): VisitFormSt
     case 'removeMI':
       return dropRow(s, 'mi', action.key);
     case 'addFU':
+      // the assistant offers what was taken again when its part of the form is opened again
+      if (action.action && s.fus.some((row) => row.action === action.action)) return s;
       return addRow(s, 'fus', { action: action.action ?? '', days: String(action.days ?? 7) });
     case 'setFU':
       return changeRow(s, 'fus', action.key, action.patch);

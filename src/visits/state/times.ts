@@ -36,9 +36,10 @@ export function checkinIso({ checkinNow, day, time }: Timed): string | null {
 }
 
 /** The day on which the visit was recorded: today, unless it waited on the phone. */
-const recordingDay = ({ offline }: Timed) => offline?.recordedAt.slice(0, 10) ?? isoDay();
+export const recordingDay = ({ offline }: Timed, now = Date.now()): string =>
+  offline?.recordedAt.slice(0, 10) ?? isoDay(now);
 
-export const visitDay = (s: Timed): string => (s.checkinNow ? recordingDay(s) : s.day);
+export const visitDay = (s: Timed, now = Date.now()): string => (s.checkinNow ? recordingDay(s, now) : s.day);
 
 /** When a visit that ends at `end` began: on the same day. */
 export function visitStart(s: Timed, end: Date | number = Date.now()): Date {

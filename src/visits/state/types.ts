@@ -175,7 +175,7 @@ export interface RecordPart {
 export interface OfflineFacts {
   recordedAt: string;
   where: VisitPosition | null;
-  /** Missing when another customer was chosen since: then the place is found anew. */
+  /** Missing when another customer or place was chosen since: then the place is found anew. */
   placeId?: number | null;
   fixAt: string | null;
   reason: string;

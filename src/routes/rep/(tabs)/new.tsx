@@ -1,2 +1,2 @@
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';
+export { VisitFormScreen as default } from '@/visits/form/screen/VisitFormScreen';

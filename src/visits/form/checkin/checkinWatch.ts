@@ -20,7 +20,7 @@ export interface Watched {
 
 const NOTHING: Watched = { proof: null, problem: null, busy: false, slow: false };
 
-export interface CheckinWatcher extends Pick<Shared<Watched>, 'now' | 'useNow'> {
+export interface CheckinWatcher extends Pick<Shared<Watched>, 'now' | 'listen'> {
   /** Watches until the function that it gives is called; the last position stays. */
   begin(): () => void;
   /** For another customer: what was known counts no more, and the permission may be asked for. */
@@ -34,7 +34,12 @@ export interface CheckinWatcher extends Pick<Shared<Watched>, 'now' | 'useNow'> 
 /** Keeps the best position while the rep is at a customer's. */
 export function checkinWatcher(): CheckinWatcher {
   const held = shared(NOTHING);
-  const change = (patch: Partial<Watched>) => held.set({ ...held.now(), ...patch });
+  const change = (patch: Partial<Watched>) => {
+    const now = held.now();
+    // a position that changes nothing comes every two seconds
+    const isNew = (Object.keys(patch) as (keyof Watched)[]).some((key) => patch[key] !== now[key]);
+    if (isNew) held.set({ ...now, ...patch });
+  };
   let mayAsk = true;
   let takeNext = false;
   let stop: (() => void) | undefined;
@@ -92,7 +97,7 @@ export function checkinWatcher(): CheckinWatcher {
 
   return {
     now: held.now,
-    useNow: held.useNow,
+    listen: held.listen,
     begin() {
       stop?.();
       stop = start();

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { fa, hm, localStamp } from '@/core/format';
 import { getCheckinProof, type LocationProof } from '@/core/location';
+import { useShared } from '@/core/shared';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import type { Place } from '@/customers/places';
@@ -36,9 +37,9 @@ export function useCheckin(
   isFocused: boolean,
 ): Checkin {
   const toast = useToast();
-  const { s } = form.useNow();
+  const { s } = useShared(form);
   const [watcher] = useState(checkinWatcher);
-  const watched = watcher.useNow();
+  const watched = useShared(watcher);
   const { proof } = watched;
   const customer = s.customer?.id ?? null;
   const isWatching = onSite && isFocused;
@@ -57,9 +58,11 @@ export function useCheckin(
   }, [watcher, isWatching, customer]);
 
   useEffect(() => {
-    const arrival = onSite && data && proof && nextArrival(s, data, proof);
-    if (arrival) form.dispatch({ type: 'set', patch: { arrival } });
-  }, [form, onSite, data, proof, s]);
+    // the position of the customer before is forgotten by now
+    const isKnown = proof !== null && proof === watcher.now().proof;
+    const next = onSite && data && isKnown && nextArrival(s, data, proof);
+    if (next) form.dispatch({ type: 'set', patch: { arrival: next } });
+  }, [form, watcher, onSite, data, proof, s]);
 
   const fixNow = async (): Promise<LocationProof> =>
     proof && Date.now() - proof.at <= JUST_NOW_MS ? proof : getCheckinProof();
@@ -86,12 +89,15 @@ export function useCheckin(
     }
   };
 
+  const arrival = arrivalFor(s);
+  // the one that a save would take
+  const at = s.offline ? s.offline.where : (arrival ?? (onSite ? proof : null));
   const place =
-    s.vtype === 'in_person' && data ? placeOf(data.places, s.placeId, onSite ? proof : null) : null;
+    s.vtype === 'in_person' && data ? placeOf(data.places, s.offline?.placeId ?? s.placeId, at) : null;
   return {
     checkin: { ...watched, refresh: () => void watcher.refresh() },
     place,
-    arrival: arrivalFor(s),
+    arrival,
     markArrival,
   };
 }

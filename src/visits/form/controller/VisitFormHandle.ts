@@ -3,7 +3,7 @@ import type { LocationProblem, LocationProof } from '@/core/location';
 import type { ApiRead } from '@/core/reads';
 import type { Place } from '@/customers/places';
 import type { Defs, RecordType } from '@/records/definitions';
-import type { FormIssue } from '@/records/fields';
+import type { ChangeInput, FormIssue, Unfinished } from '@/records/fields';
 import type { PickedFile, RecorderHandle } from '@/records/files';
 import type { VisitArrival, VisitFormAction, VisitFormData, VisitFormState } from '@/visits/state';
 
@@ -48,7 +48,8 @@ export interface VisitFormHandle {
   /** The one that counts for this visit. */
   arrival: VisitArrival | null;
   markArrival: () => Promise<void>;
-  addFiles: (files: readonly PickedFile[]) => Promise<void>;
+  /** With a draft id: only to that visit, which may have left the form while the files were picked. */
+  addFiles: (files: readonly PickedFile[], adding?: { draftId: string }) => Promise<void>;
   remove: (key: string) => Promise<void>;
   retry: (key: string) => Promise<void>;
   analyze: () => Promise<void>;
@@ -74,7 +75,10 @@ export interface VisitFormHandle {
   ownIssues: readonly FormIssue[];
   /** Keys of own fields whose issues show. */
   ownTouched: readonly string[];
-  touchOwn: (key: string) => void;
+  /** Puts an input into one of the type's own fields, whose issues show from then on. */
+  changeOwn: (key: string) => ChangeInput;
+  /** Hears why an own field can't be sent yet, and when that is over. */
+  setOwnUnfinished: (key: string, why: Unfinished | undefined) => void;
   /** When the form data in use was kept on the phone; null when it is the server's. */
   keptAt: number | null;
   /** It was made from another customer's. */

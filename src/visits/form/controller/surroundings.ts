@@ -20,6 +20,7 @@ export interface Surroundings {
   proof: LocationProof | null;
   /** A recording runs, or is about to be handed over. */
   isRecording: boolean;
+  isSaving: boolean;
   showReview: () => void;
   touchOwn: (keys: readonly string[]) => void;
   /** The rep looks at the form, and no other visit waits to be opened. */

@@ -29,7 +29,8 @@ export function useFormData(
 
   useEffect(() => {
     const own = refIn(answer);
-    if (own) void keepAnswers(user, { [formKey(own)]: answer });
+    const key = own && formKey(own);
+    if (key) void keepAnswers(user, { [key]: answer });
   }, [user, answer]);
 
   const label = customer?.label ?? '';

@@ -3,6 +3,7 @@ import { useIsFocused } from 'expo-router/react-navigation';
 import { useEffect, useState } from 'react';
 import { useReasonPrompt } from '@/core/prompts';
 import { useMeta } from '@/core/reads';
+import { useShared } from '@/core/shared';
 import { useLastWord, useToast } from '@/core/toast';
 import { useDefs } from '@/records/definitions';
 import { useRecorder } from '@/records/files';
@@ -11,6 +12,7 @@ import { discardDraft } from '@/visits/drafts';
 import { formType, ownIssues } from '@/visits/sending';
 import { isLive, uploadIds } from '@/visits/state';
 import { useCheckin } from '../checkin/useCheckin';
+import { unsentFiles } from '../own/ownInputs';
 import { useFormData } from './useFormData';
 import { useNow } from './useNow';
 import type { VisitFormHandle } from './VisitFormHandle';
@@ -27,8 +29,9 @@ export function useVisitForm(): VisitFormHandle {
   const { id: user } = useUser();
   const [steps] = useState(() => visitSteps(user));
   const { form, analysis, files } = steps;
-  const { s, draftId, restored, holds } = form.useNow();
-  const isSaving = steps.saving.busy.useNow();
+  const { s, draftId, restored, holds } = useShared(form);
+  const isSaving = useShared(steps.saving.busy);
+  const unfinished = useShared(steps.own.unfinished);
   useEffect(() => form.attach(), [form]);
 
   const toast = useToast();
@@ -51,9 +54,10 @@ export function useVisitForm(): VisitFormHandle {
   };
 
   const { form: read, data, keptAt, keptGeneric } = useFormData(form, s);
-  const isDouble = s.vtype === 'in_person' && !s.absent && s.double;
+  const { own, absent } = s;
+  const isDouble = s.vtype === 'in_person' && !absent && s.double;
   const type = formType(defs, s.typeCode, isDouble);
-  const issues = ownIssues(type, s.own, s.absent);
+  const issues = [...unsentFiles(unfinished), ...ownIssues(type, own, absent)];
   const maxFiles = rules?.max_per_visit ?? MAX_FILES;
   const liveMin = data?.live_min ?? rules?.late_min ?? LIVE_MIN;
   const live = isLive(s, liveMin, now);
@@ -61,9 +65,19 @@ export function useVisitForm(): VisitFormHandle {
   const onSite = !!s.customer && s.vtype === 'in_person' && live && !s.offline;
   const { checkin, place, arrival, markArrival } = useCheckin(form, data, onSite, isFocused);
 
-  const recorder = useRecorder((f) => void files.add([{ f, kind: 'voice' }], true));
+  const recorder = useRecorder((f) => void files.add([{ f, kind: 'voice' }], { isSpoken: true }));
   const isRecording = recorder.on || recorder.starting || recorder.stopping;
   const held = holds > 0 || isRecording;
+
+  const startOver = () => {
+    if (held) return;
+    void form.flush();
+    // the book tells the form that the visit is gone
+    void discardDraft(user, draftId);
+  };
+  const newVisit = () => {
+    if (!held) form.reset();
+  };
 
   useEffect(() => {
     steps.surround({
@@ -77,6 +91,7 @@ export function useVisitForm(): VisitFormHandle {
       liveMin,
       proof: checkin.proof,
       isRecording,
+      isSaving,
       showReview,
       touchOwn,
       isInFront: () => isFocused && !opening.customer && !opening.draft,
@@ -116,19 +131,13 @@ export function useVisitForm(): VisitFormHandle {
     defs,
     ownIssues: issues,
     ownTouched,
-    touchOwn: (key) => touchOwn([key]),
+    changeOwn: steps.own.changeOf,
+    setOwnUnfinished: steps.own.setUnfinished,
     keptAt,
     keptGeneric,
     restored,
-    startOver() {
-      if (held) return;
-      void form.flush();
-      // the book tells the form that the visit is gone
-      void discardDraft(user, draftId);
-    },
-    newVisit() {
-      if (!held) form.reset();
-    },
+    startOver,
+    newVisit,
     openOther: (id) => !held && form.open(id),
     draftId,
     uploads: uploadIds(s).length,

@@ -32,7 +32,6 @@ export interface ShownVisit {
 export interface VisitForm {
   user: string;
   now(): ShownVisit;
-  useNow(): ShownVisit;
   listen(told: () => void): () => void;
   dispatch(action: VisitFormAction): void;
   /** Writes what was changed. Answers whether the phone has it. */
@@ -95,6 +94,16 @@ export function visitForm(user: string, isAtHand: (key: string) => boolean): Vis
   let timer: ReturnType<typeof setTimeout> | undefined;
   let written = Promise.resolve(true);
 
+  /**
+   * Once its screen has gone, a form that still saves a visit goes on with the one in the book: an upload that ends
+   * is told to whoever holds the file there.
+   */
+  const now = () => {
+    const visit = held.now();
+    const entry = isClosed ? drafts.entry(user, visit.draftId) : undefined;
+    return entry ? { ...visit, s: entry.s } : visit;
+  };
+
   const flush = () => {
     if (timer === undefined) return written;
     clearTimeout(timer);
@@ -116,7 +125,7 @@ export function visitForm(user: string, isAtHand: (key: string) => boolean): Vis
       : s;
 
   const change = (s: VisitFormState) => {
-    if (s === held.now().s) return;
+    if (s === now().s) return;
     held.set({ ...held.now(), s });
     changedAt = Date.now();
     saveSoon();
@@ -144,11 +153,10 @@ export function visitForm(user: string, isAtHand: (key: string) => boolean): Vis
 
   const form: VisitForm = {
     user,
-    now: held.now,
-    useNow: held.useNow,
+    now,
     listen: held.listen,
     dispatch(action) {
-      const s = reducer(ofItsDay(held.now().s), action);
+      const s = reducer(ofItsDay(now().s), action);
       if (action.type === 'uploadProgress') held.set({ ...held.now(), s });
       else change(s);
     },

@@ -1,6 +1,6 @@
 import * as fs from 'node:fs';
 import { AppState } from 'react-native';
-import { nextSession } from '@/core/client';
+import { nextSession, setMode } from '@/core/client';
 import { markNet } from '@/core/client/offline';
 import { textStore } from '@/core/files';
 import { openPage } from '@/core/navigation';
@@ -44,6 +44,7 @@ beforeEach(() => {
   phone.begin();
   AppState.currentState = 'active';
   markNet(true);
+  setMode('manager');
   asked.length = 0;
   jest.mocked(openPage).mockClear();
   answers = {
@@ -87,6 +88,7 @@ function open(more: Partial<Surroundings> = {}) {
     liveMin: 30,
     proof: null,
     isRecording: false,
+    isSaving: false,
     showReview: jest.fn(),
     touchOwn: jest.fn(),
     isInFront: () => true,
@@ -243,7 +245,7 @@ test('a visit takes so many files, and a recording that runs has its place', asy
   await files.add([recording('a'), recording('b'), recording('c')]);
   expect(s().clips).toHaveLength(2);
   expect(toasts).toEqual(['amber حداکثر ۳ پیوست برای هر ویزیت.']);
-  await files.add([recording('d')], true);
+  await files.add([recording('d')], { isSpoken: true });
   expect(s().clips).toHaveLength(3);
   expect(files.isFull()).toBe(true);
 });
@@ -315,6 +317,35 @@ describe('a save', () => {
     expect(toasts).toEqual([expect.stringMatching(/^last نشست شما/)]);
   });
 
+  test('after whose start rep mode was refused leaves the visit in the queue of that mode', async () => {
+    setMode('rep');
+    const { saving, around } = ready();
+    answers['POST /visits'] = () => {
+      setMode('manager');
+      return [403, { error: 'حالت مدرپ برای این حساب روشن نیست.' }];
+    };
+    await saving.save();
+    expect(drafts.entries(user())).toMatchObject([{ state: 'queued', as: 'rep' }]);
+    expect(around.askReason).not.toHaveBeenCalled();
+  });
+
+  test('whose session ends with an upload keeps the recording with the visit', async () => {
+    const { files, saving, toasts, close } = ready();
+    markNet(false);
+    await files.add([recording()]);
+    markNet(true);
+    answers['PUT /uploads'] = () => {
+      nextSession();
+      close();
+      return [401, {}];
+    };
+    await saving.save();
+    expect(drafts.entries(user())).toMatchObject([
+      { state: 'queued', s: { clips: [{ status: 'waiting' }] } },
+    ]);
+    expect(toasts).toEqual([expect.stringMatching(/^last نشست شما/)]);
+  });
+
   test('offline and without a position asks why, and stays on the form without an answer', async () => {
     const { form, saving, around, s } = ready();
     form.dispatch({ type: 'set', patch: { vtype: 'in_person' } });
@@ -370,6 +401,22 @@ describe('a save', () => {
       place_id: 2,
       reason: 'دیر شد',
     });
+  });
+
+  test.each([
+    ['chosen anew', [1, 2, 3], { placeId: 3 }, 3],
+    ['found anew when the customer has left the one that it waited with', [1, 3], {}, 1],
+  ])('of a visit that waited sends the place %s', async (_, ids, patch, sent) => {
+    const places = ids.map((id) => ({ id, kind: 'office', located: false }));
+    const { form, saving } = ready({ data: exampleForm({ places }) });
+    const offline = { recordedAt: '2026-05-02T10:00:00', where: null, placeId: 2, fixAt: null };
+    form.dispatch({
+      type: 'set',
+      patch: { offline: { ...offline, reason: 'دیر شد', record: null }, vtype: 'in_person' },
+    });
+    form.dispatch({ type: 'set', patch });
+    await saving.save();
+    expect(callsTo('POST /visits')[0]?.[1]).toMatchObject({ place_id: sent });
   });
 });
 

@@ -1,6 +1,7 @@
 import { extraction } from '../extraction/extraction';
 import { reportFiles } from '../files/reportFiles';
 import { isAtHand } from '../files/uploads';
+import { ownInputs } from '../own/ownInputs';
 import { saving } from '../saving/saving';
 import type { Surroundings } from './surroundings';
 import { visitForm } from './visitForm';
@@ -16,6 +17,7 @@ export function visitSteps(user: string) {
     form,
     analysis,
     files,
+    own: ownInputs(form, around),
     saving: saving(form, around, files),
     surround(next: Surroundings) {
       surroundings = next;

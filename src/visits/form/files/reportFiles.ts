@@ -9,9 +9,19 @@ import { tellHolder, type VisitForm } from '../controller/visitForm';
 import type { Extraction } from '../extraction/extraction';
 import { addSource, FILE_GONE, findSource, forgetSource, sendFile, type Terms, termsOf } from './uploads';
 
+const LEFT = 'فایل اضافه نشد؛ ویزیتی که برای آن انتخاب شد دیگر روی فرم نیست.';
+const BEING_SAVED = 'فایل اضافه نشد؛ این ویزیت در حال ثبت است.';
+
+interface Adding {
+  /** It is the recording for which a place was kept. */
+  isSpoken?: boolean;
+  /** The visit for which the files were picked: they are no other one's. */
+  draftId?: string;
+}
+
 export interface ReportFiles {
-  /** Copies files to the phone and sends them. `isSpoken`: the recording for which a place was kept. */
-  add(files: readonly PickedFile[], isSpoken?: boolean): Promise<void>;
+  /** Copies files to the phone and sends them. */
+  add(files: readonly PickedFile[], adding?: Adding): Promise<void>;
   remove(key: string): Promise<void>;
   retry(key: string): Promise<void>;
   /**
@@ -52,8 +62,11 @@ export function reportFiles(form: VisitForm, around: Around, { analyze, forget }
   }
 
   return {
-    async add(files, isSpoken = false) {
-      const { s, stay } = form.now();
+    async add(files, { isSpoken = false, draftId } = {}) {
+      const { s, stay, draftId: shown } = form.now();
+      if (draftId !== undefined && draftId !== shown) return around().toast(LEFT, 'amber');
+      // what is being sent can't take it along any more
+      if (around().isSaving) return around().toast(BEING_SAVED, 'amber');
       if (!s.customer) return around().toast('ابتدا مشتری را انتخاب کنید.', 'amber');
       // a recording that runs has its place: it can't be made again
       const free = room() - (around().isRecording && !isSpoken ? 1 : 0);

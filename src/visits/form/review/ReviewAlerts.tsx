@@ -8,8 +8,14 @@ import { ComplianceList } from '@/visits/compliance';
 import type { ExtractResult } from '@/visits/state';
 import type { ReviewHandle } from './ReviewHandle';
 
+interface ReviewAlertsProps {
+  f: Pick<ReviewHandle, 's'>;
+  /** The visit is recorded: its report isn't written and analysed on this page. */
+  recorded?: boolean;
+}
+
 /** What the rep should know before the review: what goes to the manager, and what the report leaves open. */
-export function ReviewAlerts({ f: { s } }: { f: Pick<ReviewHandle, 's'> }) {
+export function ReviewAlerts({ f: { s }, recorded = false }: ReviewAlertsProps) {
   const { c } = useTheme();
   return (
     <>
@@ -21,7 +27,7 @@ export function ReviewAlerts({ f: { s } }: { f: Pick<ReviewHandle, 's'> }) {
           <ComplianceList items={s.compliance} />
         </Card>
       ) : null}
-      {s.analysis.result && <Remarks of={s.analysis.result} />}
+      {s.analysis.result && <Remarks of={s.analysis.result} recorded={recorded} />}
     </>
   );
 }
@@ -32,7 +38,7 @@ function warningsOf({ warnings, other_doctor, doctor_mentioned }: ExtractResult)
   return [...(warnings ?? []), ...(other_doctor === true ? [other] : [])];
 }
 
-function Remarks({ of: result }: { of: ExtractResult }) {
+function Remarks({ of: result, recorded }: { of: ExtractResult; recorded: boolean }) {
   const warnings = warningsOf(result);
   const missing = result.missing ?? [];
   const notes = result.image_notes ?? [];
@@ -45,10 +51,12 @@ function Remarks({ of: result }: { of: ExtractResult }) {
           <View style={styles.body}>
             <T bold>برای کامل‌تر شدن گزارش:</T>
             <Bullets items={missing} />
-            <T v="small" muted>
-              پاسخ را با یک پیام صوتی دیگر یا در «متن گزارش» بدهید و دوباره «تحلیل گزارش» را بزنید. آنچه
-              خودتان تغییر داده‌اید می‌ماند.
-            </T>
+            {!recorded && (
+              <T v="small" muted>
+                پاسخ را با یک پیام صوتی دیگر یا در «متن گزارش» بدهید و دوباره «تحلیل گزارش» را بزنید. آنچه
+                خودتان تغییر داده‌اید می‌ماند.
+              </T>
+            )}
           </View>
         </Banner>
       )}

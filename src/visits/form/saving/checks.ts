@@ -17,19 +17,23 @@ import {
 const AHEAD_MS = 300_000;
 
 /** What is wrong with a typed check-in. `earliest` is the first moment that the server takes. */
-export function checkinError(s: VisitFormState, earliest?: string | null): string | null {
+export function checkinError(
+  s: Pick<VisitFormState, 'checkinNow' | 'day' | 'time' | 'duration' | 'offline'>,
+  earliest?: string | null,
+  now = Date.now(),
+): string | null {
   if (s.checkinNow) return null;
   const checkin = checkinIso(s);
   if (!checkin) return 'ساعت و دقیقه ورود را درست بنویسید.';
   const at = isoToDate(checkin).getTime();
-  if (at - Date.now() > AHEAD_MS) return 'زمان ورود نمی‌تواند در آینده باشد.';
+  if (at - now > AHEAD_MS) return 'زمان ورود نمی‌تواند در آینده باشد.';
   // a visit that waited on the phone is late for no fault of the rep's
   if (earliest && !s.offline && at < isoToDate(earliest).getTime())
     return 'زمان ورود خارج از بازه مجاز ثبت است.';
   return null;
 }
 
-const lacksCompanion = ({ vtype, absent, double, doubleWith }: VisitFormState) =>
+export const lacksCompanion = ({ vtype, absent, double, doubleWith }: VisitFormState) =>
   vtype === 'in_person' && !absent && double && doubleWith === null;
 
 /** What must still be filled in, by its Persian name. */

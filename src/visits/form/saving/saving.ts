@@ -40,6 +40,9 @@ interface Save extends Terms {
   reason: string;
 }
 
+/** Another session or mode has begun: the form is gone, and as a draft the visit would be thrown away. */
+const isLeft = ({ session, mode }: Save) => sessionNumber() !== session || currentMode() !== mode;
+
 export interface Saving {
   save(): Promise<void>;
   busy: Shared<boolean>;
@@ -62,7 +65,7 @@ export function saving(form: VisitForm, around: Around, files: ReportFiles): Sav
     return false;
   }
 
-  async function queue(save: Save, hasEnded = false): Promise<void> {
+  async function queue(save: Save): Promise<void> {
     const { s } = form.now();
     const { where, placeId, fixAt } = save.proof;
     const facts = {
@@ -76,33 +79,39 @@ export function saving(form: VisitForm, around: Around, files: ReportFiles): Sav
     const isKept = await drafts.queueDraft(save.user, save.draftId, { ...s, offline: facts }, save.mode);
     if (drafts.isRemoved(save.user, save.draftId)) return;
     if (!isKept) return around().toast(NOT_KEPT, 'red');
-    if (hasEnded) around().lastWord(SESSION_ENDED, 'amber');
+    if (sessionNumber() !== save.session) around().lastWord(SESSION_ENDED, 'amber');
     else around().toast(QUEUED, 'amber');
     form.reset();
     kickOutbox();
   }
 
+  /** Goes on with the rep's reason. Without one the visit stays on the form, for as long as there is one. */
+  async function asking(save: Save, title: string, hint: string, goOn: typeof queue): Promise<void> {
+    const reason = await around().askReason(title, hint);
+    if (reason) return goOn({ ...save, reason });
+    if (isLeft(save)) return queue(save);
+  }
+
   /** Asks for the reason that the server would ask for, while the rep still knows it. */
   async function queueAsking(save: Save): Promise<void> {
     const { s } = form.now();
-    // nobody is there to answer, and as a draft the visit would be thrown away
-    if (sessionNumber() !== save.session) return queue(save);
-    const { toast, type, askReason } = around();
+    if (isLeft(save)) return queue(save);
+    const { toast, type } = around();
     if (ownHoldsAttachments(type, s.own, s.absent)) return toast(ATTACH_OFFLINE, 'amber');
     if (save.reason || s.vtype !== 'in_person') return queue(save);
-    const ask = async (title: string, hint: string) => {
-      const reason = await askReason(title, hint);
-      if (reason) await queue({ ...save, reason });
-    };
     if (lateDay(s))
-      return ask(
+      return asking(
+        save,
         'علت ثبت با تأخیر',
         'این ویزیت برای روزی پیش از امروز ثبت می‌شود (ثبت با تأخیر)؛ علت را بنویسید.',
+        queue,
       );
     if (!save.proof.where)
-      return ask(
+      return asking(
+        save,
         'علت نبود موقعیت',
         'موقعیتی از محل این ویزیت ثبت نشده است؛ علت را بنویسید. طبق قواعد شرکت، ویزیت برای تأیید مدیر ارسال یا خودکار پذیرفته می‌شود.',
+        queue,
       );
     return queue(save);
   }
@@ -127,14 +136,13 @@ export function saving(form: VisitForm, around: Around, files: ReportFiles): Sav
     return savedVisit(await server.post<VisitReply>(path, body));
   }
 
-  /** The reason that the server wants; undefined for a failure that no reason mends. */
-  function askFor(failure: ApiError, { proof }: Save): Promise<string | null> | undefined {
-    const isFar = failure.code === 'reason_far';
-    if (!isFar && failure.code !== 'reason_late') return undefined;
+  /** Names the reason that the server wants; undefined for a failure that no reason mends. */
+  function wantedReason({ code, data }: ApiError, { proof }: Save): string | undefined {
+    const isFar = code === 'reason_far';
+    if (!isFar && code !== 'reason_late') return undefined;
     const far = proof.where ? 'علت مغایرت موقعیت' : 'علت نبود موقعیت';
-    const { title } = failure.data;
-    const usual = isFar ? far : 'علت ثبت با تأخیر';
-    return around().askReason(typeof title === 'string' ? title : usual, failure.message);
+    if (typeof data.title === 'string') return data.title;
+    return isFar ? far : 'علت ثبت با تأخیر';
   }
 
   async function send(save: Save): Promise<void> {
@@ -145,13 +153,11 @@ export function saving(form: VisitForm, around: Around, files: ReportFiles): Sav
     if ('reply' in outcome) return finish(save, outcome.reply);
     const { failure } = outcome;
     if (!(failure instanceof ApiError)) return around().toast(errorText(failure), 'red');
-    if (failure.status === 401) return queue(save, true);
+    // what the server refuses is refused in the queue too, where it can be mended
+    if (failure.status === 401 || isLeft(save)) return queue(save);
     if (failure.status === 0 || failure.status === 408) return queueAsking(save);
-    const asked = askFor(failure, save);
-    if (asked) {
-      const reason = await asked;
-      return reason ? send({ ...save, reason }) : undefined;
-    }
+    const wanted = wantedReason(failure, save);
+    if (wanted !== undefined) return asking(save, wanted, failure.message, send);
     if (failure.status === 404 || (failure.status === 409 && failure.code === 'retired')) void refetchDefs();
     around().toast(errorText(failure), 'red');
   }
@@ -160,6 +166,8 @@ export function saving(form: VisitForm, around: Around, files: ReportFiles): Sav
     const terms = termsOf(form.user, s.customer?.id ?? '', currentMode());
     const { draftId } = form.now();
     const at = Date.now();
+    // without a type nothing tells the server that a visit comes again
+    if (!around().type && !isOffline()) await refetchDefs();
     const save: Save = {
       ...terms,
       draftId,

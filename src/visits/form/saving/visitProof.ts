@@ -25,7 +25,11 @@ async function whereabouts(s: VisitFormState, known: Known): Promise<Pick<VisitP
 /** Position and place of a visit as it is saved. One that waited on the phone keeps its own. */
 export async function visitProof(s: VisitFormState, known: Known): Promise<VisitProof> {
   const { where, fixAt } = s.offline ?? (await whereabouts(s, known));
-  if (s.offline?.placeId !== undefined) return { where, fixAt, placeId: s.offline.placeId };
-  const place = s.vtype === 'in_person' ? placeOf(known.data?.places ?? [], s.placeId, where) : null;
+  const places = known.data?.places ?? [];
+  const kept = s.offline?.placeId;
+  // the server would refuse one that the customer has left meanwhile again and again
+  const isGone = places.length > 0 && kept != null && !places.some(({ id }) => String(id) === String(kept));
+  if (kept !== undefined && !isGone) return { where, fixAt, placeId: kept };
+  const place = s.vtype === 'in_person' ? placeOf(places, s.placeId, where) : null;
   return { where, fixAt, placeId: place?.id ?? null };
 }

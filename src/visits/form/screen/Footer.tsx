@@ -65,6 +65,6 @@ export function Footer({ f }: { f: VisitFormHandle }) {
 
 const styles = StyleSheet.create({
   narrow: { gap: space.s2 },
-  wide: { flexDirection: 'row', alignItems: 'center', gap: space.s3 },
+  wide: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: space.s3 },
   hint: { flex: 1 },
 });

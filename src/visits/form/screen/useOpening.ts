@@ -1,6 +1,6 @@
 import { useLocalSearchParams, useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { type CustomerRef, splitRef } from '@/services/customers';
+import type { CustomerRef } from '@/services/customers';
 import { hasContent, hasReport, unnamed } from '@/visits/state';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
 import { useOpenDraft } from './useOpenDraft';
@@ -75,9 +75,12 @@ export function useOpening(f: VisitFormHandle): Linked {
     else if (customer) open({ customer, type, records });
     else goOn(type, records);
   });
-  const question = JSON.stringify([asked.customer, asked.type, asked.record, asked.draft]);
+  const question = JSON.stringify(asked);
   useEffect(() => {
-    if (!held && question !== '[null,null,null,null]') take();
+    if (held || question === '{}') return;
+    // a tab that is just being opened would forget that its address has changed
+    const timer = setTimeout(() => take());
+    return () => clearTimeout(timer);
   }, [held, question]);
 
   const isReady = recordFor !== undefined && data !== undefined;

@@ -11,8 +11,11 @@ interface ReviewScroll {
   placeReview: (event: LayoutChangeEvent) => void;
 }
 
-/** Brings the review into view when there is something new in it, and a new visit back to its beginning. */
-export function useReviewScroll({ s, reviewNudge }: VisitFormHandle): ReviewScroll {
+/** Brings the review into view when there is something new in it, and the top when the form shows another visit. */
+export function useReviewScroll(
+  { s, draftId, reviewNudge }: VisitFormHandle,
+  isAsking: boolean,
+): ReviewScroll {
   const scroll = useRef<ScrollView>(null);
   const reviewAt = useRef(0);
   const { busy, error, result } = s.analysis;
@@ -29,9 +32,13 @@ export function useReviewScroll({ s, reviewNudge }: VisitFormHandle): ReviewScro
   }, [busy, isRead, reviewNudge]);
 
   const isEmpty = s.customer === null;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what they change begins at the top
   useEffect(() => {
-    if (isEmpty) scroll.current?.scrollTo({ y: 0, animated: false });
-  }, [isEmpty]);
+    scroll.current?.scrollTo({ y: 0, animated: false });
+  }, [draftId, isEmpty, isAsking]);
 
-  return { scroll, placeReview: ({ nativeEvent }) => void (reviewAt.current = nativeEvent.layout.y) };
+  const placeReview = ({ nativeEvent }: LayoutChangeEvent) => {
+    reviewAt.current = nativeEvent.layout.y;
+  };
+  return { scroll, placeReview };
 }

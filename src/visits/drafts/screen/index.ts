@@ -1,0 +1,3 @@
+export { DraftList } from './DraftList';
+export { DraftsScreen } from './DraftsScreen';
+export { QueueNotice } from './QueueNotice';

@@ -1,0 +1,49 @@
+import { Ranks } from '@/core/badges';
+import { ago, localStamp } from '@/core/format';
+import { Card } from '@/core/layout';
+import { Banner, ErrorView, Loading, Stale } from '@/core/status';
+import { CustomerPicker, type PickedCustomer } from '@/services/customers';
+import type { VisitFormHandle } from '../controller/VisitFormHandle';
+
+const GENERIC =
+  'بدون اینترنت: اطلاعات این مشتری روی گوشی نیست؛ محصولات و پیام‌ها فهرست کلی خط شماست و محل کار و مکان ثبت‌شده در دسترس نیست. ویزیت پس از ثبت در صف ارسال می‌ماند.';
+const kept = (at: number) =>
+  `بدون اینترنت: محصولات و پیام‌ها از نسخه ذخیره‌شده روی گوشی (${ago(localStamp(at))}). ویزیت پس از ثبت در صف ارسال می‌ماند.`;
+
+/** Who is visited, and what is known of them by now. */
+export function CustomerCard({ f }: { f: VisitFormHandle }) {
+  const { s, data, form, keptAt, keptGeneric, held, dispatch } = f;
+  const { customer } = s;
+  const c = data?.c;
+  const sub = c?.ctype === 'doctor' ? c.specialty_fa : c?.kind_fa;
+  const value: PickedCustomer | null =
+    customer && c ? { id: customer.id, label: c.title, sub: sub ?? customer.sub } : customer;
+  const isAsked = customer !== null && !data;
+  return (
+    <Card>
+      <Stale on={held}>
+        <CustomerPicker
+          placeholder="نام پزشک، داروخانه، بیمارستان یا مرکز…"
+          value={value}
+          onChange={(picked) => {
+            if (!held) dispatch({ type: 'customer', customer: picked });
+          }}
+        />
+      </Stale>
+      {isAsked && form.isPending && <Loading />}
+      {isAsked && form.isError && <ErrorView error={form.error} retry={form.refetch} />}
+      {keptAt !== null && <Banner icon="wifi-off">{keptGeneric ? GENERIC : kept(keptAt)}</Banner>}
+      {customer && form.data && !form.data.c && (
+        <Banner tone="red" icon="account-question-outline">
+          این مشتری پیدا نشد؛ دوباره جستجو کنید.
+        </Banner>
+      )}
+      {c?.ctype === 'doctor' && <Ranks d={c} />}
+      {data?.owner && (
+        <Banner tone="amber" icon="account-switch-outline">
+          {`این ${c?.kind_fa || 'مشتری'} در فهرست ${data.owner.name} است. ویزیت ثبت می‌شود و مدیر مطلع می‌شود.`}
+        </Banner>
+      )}
+    </Card>
+  );
+}

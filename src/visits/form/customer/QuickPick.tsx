@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { Segmented } from '@/core/controls';
+import { ago, fa, hm, localStamp } from '@/core/format';
+import { Card, CardHeader, ListRow } from '@/core/layout';
+import { Empty, ErrorView, Loading } from '@/core/status';
+import { T } from '@/core/text';
+import type { RepHomeData } from '@/services/rep-home';
+import { useUser } from '@/services/session';
+import { useKeptHome } from '@/visits/drafts';
+import type { VisitFormHandle } from '../controller/VisitFormHandle';
+import { type QuickList, quickTabs } from './quickLists';
+
+const MOST = 8;
+
+/** The customers of the day, each one tap away. */
+export function QuickPick({ f }: { f: VisitFormHandle }) {
+  const { q, data, keptAt } = useKeptHome(useUser().id);
+  if (!data && q.isPending)
+    return (
+      <Card>
+        <Loading />
+      </Card>
+    );
+  const at = keptAt !== null && localStamp(keptAt);
+  return (
+    <Card>
+      <CardHeader title="انتخاب سریع مشتری" />
+      {at && (
+        <T v="small" muted>
+          {`بدون اینترنت؛ فهرست‌ها از ${ago(at)} ${hm(at)}`}
+        </T>
+      )}
+      {data ? <Lists home={data} f={f} /> : <ErrorView error={q.error} retry={q.refetch} />}
+    </Card>
+  );
+}
+
+function Lists({ home, f }: { home: RepHomeData; f: VisitFormHandle }) {
+  const [chosen, choose] = useState<QuickList>();
+  const tabs = quickTabs(home);
+  const tab = tabs.find(({ id }) => id === chosen) ?? tabs.find(({ rows }) => rows.length > 0) ?? tabs[0];
+  if (!tab) return null;
+  const rows = tab.rows.slice(0, MOST);
+  return (
+    <>
+      <Segmented
+        value={tab.id}
+        options={tabs.map(({ id, label, n }) => ({ id, label, n: n || null }))}
+        onChange={choose}
+      />
+      {rows.length === 0 && <Empty icon="check-all" text={tab.none} />}
+      {rows.map(({ key, title, meta, time, customer }, at) => (
+        <ListRow
+          key={`${tab.id} ${key}`}
+          title={title}
+          meta={meta}
+          start={time && <T bold>{time}</T>}
+          last={at === rows.length - 1}
+          onPress={() => f.dispatch({ type: 'customer', customer })}
+        />
+      ))}
+      {rows.length > 0 && tab.n > rows.length && (
+        <T v="small" muted>
+          {`${fa(rows.length)} مورد از ${fa(tab.n)}؛ بقیه را با جستجوی مشتری پیدا کنید.`}
+        </T>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,47 @@
+import { Screen, TwoColumns } from '@/core/layout';
+import { Loading } from '@/core/status';
+import { useAuth, useUser } from '@/services/session';
+import { useVisitsRead } from '@/visits/drafts';
+import { DraftChat } from '../assistant/DraftChat';
+import { useVisitForm } from '../controller/useVisitForm';
+import { FormSteps } from '../customer/FormSteps';
+import { Footer } from './Footer';
+import { FormCards } from './FormCards';
+import { LinkedElsewhere } from './LinkedElsewhere';
+import { Restored } from './Restored';
+import { useOpening } from './useOpening';
+import { useReviewScroll } from './useReviewScroll';
+
+/** Where a rep records a visit. */
+export function VisitFormScreen() {
+  const { id } = useUser();
+  const { mode } = useAuth();
+  const isRead = useVisitsRead();
+  if (isRead) return <VisitForm key={`${id} ${mode}`} />;
+  return (
+    <Screen inTab>
+      <Loading />
+    </Screen>
+  );
+}
+
+function VisitForm() {
+  const f = useVisitForm();
+  const { isAsking, keep, drop } = useOpening(f);
+  const { scroll, placeReview } = useReviewScroll(f, isAsking);
+  return (
+    <Screen inTab footer={<Footer f={f} />} footerInput={f.rec.on} scrollRef={scroll}>
+      <TwoColumns
+        main={
+          <FormCards
+            f={f}
+            notice={isAsking ? <LinkedElsewhere f={f} keep={keep} drop={drop} /> : <Restored f={f} />}
+            onReviewLayout={placeReview}
+          />
+        }
+        side={f.s.customer ? <DraftChat f={f} /> : <FormSteps />}
+      />
+      {f.reasonNode}
+    </Screen>
+  );
+}

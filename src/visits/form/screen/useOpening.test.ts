@@ -1,0 +1,118 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { initialState, reducer, type VisitFormAction } from '@/visits/state';
+import { exampleForm, exampleVisit } from '@/visits/state/examples';
+import type { VisitFormHandle } from '../controller/VisitFormHandle';
+import { useOpening } from './useOpening';
+
+let mockAsked: Record<string, string | undefined> = {};
+jest.mock('expo-router', () => ({
+  useLocalSearchParams: () => mockAsked,
+  useNavigation: () => ({ setParams: (params: object) => (mockAsked = { ...mockAsked, ...params }) }),
+}));
+const mockOpenDraft = jest.fn();
+jest.mock('./useOpenDraft', () => ({ useOpenDraft: () => mockOpenDraft }));
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const KARIMI = 'doctor:17';
+const written: VisitFormAction = { type: 'set', patch: { reportText: 'خوب بود' } };
+const offline = { recordedAt: '2026-05-01T18:00:20', where: null, fixAt: null, reason: '', record: null };
+
+/** A form, and what is done to it in turn. */
+function formWith(s = initialState(), more: Partial<VisitFormHandle> = {}) {
+  const done: string[] = [];
+  const begin = (what: string) => () => {
+    done.push(what);
+    Object.assign(f, { s: initialState(), draftId: `${f.draftId}+`, restored: undefined });
+  };
+  const f = {
+    s,
+    draftId: 'd1',
+    held: false,
+    startOver: begin('startOver'),
+    newVisit: begin('newVisit'),
+    rec: { start: () => done.push('record') },
+    dispatch(action: VisitFormAction) {
+      f.s = reducer(f.s, action);
+      done.push(action.type === 'customer' ? String(action.customer?.id) : `type ${f.s.typeCode}`);
+    },
+    ...more,
+  } as VisitFormHandle;
+  const { result, rerender } = renderHook(() => useOpening(f));
+  const settle = () => {
+    act(() => jest.advanceTimersByTime(1));
+    rerender({});
+  };
+  const ask = (params: Record<string, string>) => {
+    mockAsked = params;
+    rerender({});
+    settle();
+  };
+  return { f, done, ask, settle, now: () => result.current };
+}
+
+test.each<[string, string[], Parameters<typeof formWith>]>([
+  ['an empty form', ['doctor:2', 'type a'], []],
+  ['a form that only has a customer', ['doctor:2', 'type a'], [exampleVisit(KARIMI)]],
+  [
+    'a restored visit without a report',
+    ['startOver', 'doctor:2', 'type a'],
+    [exampleVisit(KARIMI), { restored: { at: 1, lost: 0 } }],
+  ],
+  [
+    'a visit that waited to be sent',
+    ['newVisit', 'doctor:2', 'type a'],
+    [exampleVisit(KARIMI, written, { type: 'set', patch: { offline } })],
+  ],
+])('another screen opens its customer over %s, each time anew', (_, expected, start) => {
+  const { done, ask } = formWith(...start);
+  ask({ customer: 'doctor:2', type: 'a' });
+  expect(done).toEqual(expected);
+  expect(mockAsked).toEqual({});
+  ask({ customer: 'pharmacy:3' });
+  expect(done.at(-1)).toBe('pharmacy:3');
+});
+
+test.each([
+  ['for another customer', exampleVisit(KARIMI, written)],
+  ['whose customer was cleared', exampleVisit(KARIMI, written, { type: 'customer', customer: null })],
+  ['that holds only a review', exampleVisit(KARIMI, { type: 'set', patch: { summary: 'خوب' } })],
+  ['that holds only own fields', exampleVisit(KARIMI, { type: 'own', key: 'f1', v: '۲' })],
+])('a visit %s goes only when the rep gives it up', (_, s) => {
+  const { done, ask, now } = formWith(s);
+  const opening = { customer: 'doctor:2', type: 'a', record: '1' };
+  ask(opening);
+  expect([now().isAsking, done]).toEqual([true, []]);
+  act(() => now().keep());
+  expect([now().isAsking, done]).toEqual([false, []]);
+  ask(opening);
+  act(() => now().drop());
+  expect([now().isAsking, done]).toEqual([false, ['startOver', 'doctor:2', 'type a']]);
+});
+
+test('what is no customer or type changes nothing, and an opening waits for what holds the visit', () => {
+  const { f, done, ask, settle } = formWith();
+  ask({ customer: 'doctor:1234567890123', type: 'a b' });
+  ask({ customer: 'visit:1' });
+  expect([done, mockAsked]).toEqual([[], {}]);
+  f.held = true;
+  ask({ draft: 'd7' });
+  expect(mockOpenDraft).not.toHaveBeenCalled();
+  f.held = false;
+  ask(mockAsked as Record<string, string>);
+  settle();
+  expect(mockOpenDraft).toHaveBeenCalledWith('d7');
+});
+
+test('a recording begins once the customer is ready, unless the visit has a report', () => {
+  const { f, done, ask, settle } = formWith();
+  ask({ customer: KARIMI, record: '1' });
+  expect(done).toEqual([KARIMI]);
+  f.data = exampleForm();
+  settle();
+  expect(done).toEqual([KARIMI, 'record']);
+  f.dispatch(written);
+  ask({ customer: KARIMI, record: '1' });
+  expect(done.filter((one) => one === 'record')).toHaveLength(1);
+});
