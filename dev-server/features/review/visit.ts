@@ -40,6 +40,7 @@ export const visitPage: Feature = ({ call, company }) => {
       companion: nameOf(visit.double_with),
       auto: v.auto && {
         ...v.auto,
+        rep: v.rep,
         can_reverse: !isRep(viewer) && leads(company, visit, viewer, 'approvals') && !v.auto.reversed_at,
       },
       double_fa: visit.double_status && doubles[visit.double_status],

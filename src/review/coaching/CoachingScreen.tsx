@@ -7,6 +7,7 @@ import { QueryView } from '@/core/status';
 import { SelfView } from './SelfView';
 import { TeamView } from './TeamView';
 import type { CoachingData } from './types';
+import { wholeCoaching } from './wholeCoaching';
 
 /** What the evaluations of double visits tell, and who waits for one. */
 export function CoachingScreen() {
@@ -22,17 +23,7 @@ export function CoachingScreen() {
         {read.isError && rep ? <TextLink label="همه تیم" onPress={() => choose(null)} /> : null}
       </Screen>
     );
-  const view = { read, data: clean(data), dim, setDim };
+  const view = { read, data: wholeCoaching(data), dim, setDim };
   if (data.scope === 'self') return <SelfView {...view} />;
   return <TeamView {...view} asked={rep} choose={choose} />;
 }
-
-/** A list that the server left out is an empty one. */
-const clean = (answer: CoachingData): CoachingData => ({
-  ...answer,
-  evaluations: answer.evaluations ?? [],
-  given: answer.given ?? [],
-  waiting: answer.waiting ?? [],
-  reps: answer.reps ?? [],
-  evaluators: answer.evaluators ?? [],
-});

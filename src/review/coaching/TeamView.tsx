@@ -20,6 +20,7 @@ import { Weakest } from './figures/Weakest';
 import { EvaluatorsCard } from './team/EvaluatorsCard';
 import { RepsCard } from './team/RepsCard';
 import type { CoachingData } from './types';
+import { wholeCoaching } from './wholeCoaching';
 
 interface TeamViewProps extends CoachingView {
   /** Id of the rep that was asked for. */
@@ -35,7 +36,7 @@ export function TeamView({ read, data, dim, setDim, asked, choose }: TeamViewPro
   const chosen = data.rep == null ? null : String(data.rep);
   const whole = useApi<CoachingData>(asked && chosen ? '/coaching' : null).data;
 
-  const team = chosen && whole?.scope === 'team' ? whole : undefined;
+  const team = chosen && whole?.scope === 'team' ? wholeCoaching(whole) : undefined;
   const company = usable(data.company);
   const { stats, given, evaluations, reps = [], evaluators = [] } = data;
   const byRep = (chosen ? team?.by_rep : data.by_rep) ?? [];

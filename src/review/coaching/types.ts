@@ -77,7 +77,7 @@ export interface JoinedDouble {
   time?: string | null;
   customer?: { ctype: string; id: number; title: string } | null;
   title?: string | null;
-  rep: { id: number; name: string };
+  rep?: { id: number; name: string } | null;
 }
 
 /** The answer of `/admin/coaching-ai`. */

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { Button, Select, type SelectOption } from '@/core/controls';
 import { JalaliField } from '@/core/dates';
 import { Row } from '@/core/layout';
-import { Sheet } from '@/core/sheets';
-import { useOpenings } from '@/customers/useOpenings';
+import { rows } from '@/core/reads';
+import { Sheet, useOpenings } from '@/core/sheets';
 import { clean } from './filter';
 import type { VisitsFilter, VisitsPage } from './types';
 
@@ -34,11 +34,11 @@ function options(labels: Record<string, string>): SelectOption<string>[] {
   return Object.entries(labels).map(([value, label]) => ({ value, label }));
 }
 
-const named = (rows: readonly { id: number; name: string }[] | null | undefined) =>
-  (rows ?? []).map(({ id, name }) => ({ value: String(id), label: name }));
+const named = (people: readonly { id: number; name: string }[] | null | undefined) =>
+  rows(people).map(({ id, name }) => ({ value: String(id), label: name }));
 
 const asOptions = (texts: readonly string[] | null | undefined) =>
-  (texts ?? []).map((text) => ({ value: text, label: text }));
+  rows(texts).map((text) => ({ value: text, label: text }));
 
 interface FilterSheetProps {
   open: boolean;
@@ -114,7 +114,7 @@ function FilterForm({ open, onClose, filter, onApply, lists, manager }: FilterSh
         {day('تا', 'to')}
       </Row>
       {choice('نوع', 'ctype', CUSTOMERS)}
-      {choice('محصول', 'product', asOptions(lists?.products?.map(({ name }) => name)))}
+      {choice('محصول', 'product', asOptions(rows(lists?.products).map(({ name }) => name)))}
       {choice('فیدبک', 'reaction', asOptions(lists?.reactions))}
       {choice('منبع', 'source', SOURCES)}
       {choice('اعتبار', 'valid', VALIDITY)}

@@ -6,6 +6,7 @@ import { useWide } from '@/core/data';
 import { canDownload, downloadAuthed } from '@/core/files';
 import { fa, num } from '@/core/format';
 import { Card, Row, Screen } from '@/core/layout';
+import { rows } from '@/core/reads';
 import { Empty, errorText, Loading, QueryView, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { useToast } from '@/core/toast';
@@ -27,7 +28,7 @@ export function VisitsScreen() {
 
   const { data, isPrevious } = read;
   const shown = read.isError && isPrevious ? undefined : data;
-  const visits = shown?.rows ?? [];
+  const visits = rows(shown?.rows);
   const count = Object.keys(filter).length;
   const apply = (next: VisitsFilter) => {
     setFilter(next);

@@ -9,6 +9,7 @@ import { QueryView } from '@/core/status';
 import { EDIT_PATHS } from './paths';
 import type { VisitDetail } from './types';
 import { VisitPage } from './VisitPage';
+import { wholeVisit } from './wholeVisit';
 
 const POLL_MS = 5000;
 
@@ -35,7 +36,9 @@ export function VisitScreen() {
     close();
     void markStale(EDIT_PATHS);
   };
-  if (!read.data)
+  // withdrawn by the rep, while somebody else had it open
+  const isMissing = read.error?.status === 404;
+  if (!read.data || isMissing)
     return (
       <Screen title={`ویزیت #${fa(address.id)}`} refreshing={read.isFetching} onRefresh={read.refetch}>
         <QueryView q={read}>{() => null}</QueryView>
@@ -45,7 +48,7 @@ export function VisitScreen() {
     <VisitPage
       key={read.data.v.id}
       read={read}
-      d={read.data}
+      d={wholeVisit(read.data)}
       evaluate={address.eval === '1'}
       onGone={leave}
     />

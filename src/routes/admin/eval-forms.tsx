@@ -1,2 +1,2 @@
+export { EvalFormsScreen as default } from '@/review/eval-forms';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

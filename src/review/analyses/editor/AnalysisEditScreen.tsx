@@ -35,6 +35,7 @@ export function AnalysisEditScreen() {
     (body: EditedAnalysis) => api.post<{ message: string }>(`${visit}/analysis/confirm`, body),
     {
       invalidate: ANALYSIS_PATHS,
+      refreshWhenUnsure: true,
       onSuccess: ({ message }) => {
         toast(message);
         close();

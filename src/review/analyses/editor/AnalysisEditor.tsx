@@ -2,7 +2,7 @@ import { useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, Toggle } from '@/core/controls';
 import { Card, Row, Screen } from '@/core/layout';
-import { Banner } from '@/core/status';
+import { Banner, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { ReviewAlerts } from '@/visits/form/review/ReviewAlerts';
@@ -68,13 +68,16 @@ export function AnalysisEditor({ of, data, busy, onCancel, onConfirm }: Analysis
           )}
         </View>
       </Banner>
-      <ReviewAlerts f={f} />
-      <ReviewCard f={f} />
-      {offer.fixes.length > 0 && (
-        <Card>
-          <Toggle label={fixesText(offer)} value={fixes} onChange={setFixes} />
-        </Card>
-      )}
+      {/* what is changed while it is sent would be lost */}
+      <Stale on={busy}>
+        <ReviewAlerts recorded f={f} />
+        <ReviewCard f={f} />
+        {offer.fixes.length > 0 && (
+          <Card>
+            <Toggle label={fixesText(offer)} value={fixes} onChange={setFixes} />
+          </Card>
+        )}
+      </Stale>
     </Screen>
   );
 }

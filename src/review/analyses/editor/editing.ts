@@ -11,6 +11,7 @@ import {
   type VisitFormState,
 } from '@/visits/state';
 import type { AnalysisOffer, Offer } from '../types';
+import { wholeOffer } from '../wholeOffer';
 
 /** An analysis that the viewer may change now. */
 export interface Editable {
@@ -23,7 +24,7 @@ export interface Editable {
 export function editableOf(v: Editable['v'], analysis: AnalysisOffer | null | undefined): Editable | null {
   const result = cleanExtract(analysis?.result);
   if (!analysis?.can_act || !analysis.offer || !result) return null;
-  return { v, closes_at: analysis.closes_at, offer: analysis.offer, result };
+  return { v, closes_at: analysis.closes_at, offer: wholeOffer(analysis.offer), result };
 }
 
 /** The visit form as if the report had just been analysed there. */

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/core/controls';
 import { fa } from '@/core/format';
 import { Card, Screen } from '@/core/layout';
-import { useApi } from '@/core/reads';
+import { rows, useApi } from '@/core/reads';
 import { Banner, Empty, QueryView, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
@@ -22,11 +22,12 @@ export function AnalysesScreen() {
     {},
     { refetchInterval: ({ pending }) => (pending > 0 ? POLL_MS : false) },
   );
-  const all = useConfirmAll(read.data);
+  const page = read.data && whole(read.data);
+  const all = useConfirmAll(page);
   return (
     <Screen refreshing={read.isRefetching} onRefresh={read.refetch}>
       <QueryView q={read}>
-        {({ ready, closes_at, rows }) => (
+        {({ ready, closes_at }) => (
           <>
             {ready > 0 && (
               <Banner icon="creation">
@@ -45,14 +46,14 @@ export function AnalysesScreen() {
                 </View>
               </Banner>
             )}
-            {!rows?.length && (
+            {!page?.rows.length && (
               <Card>
                 <Empty icon="check-circle" text="تحلیلی منتظر مرور نیست." />
               </Card>
             )}
             {/* every card is drawn, also out of sight: each holds what the rep has changed on it */}
             <Stale on={all.busy}>
-              {rows?.map((row) => (
+              {page?.rows.map((row) => (
                 <AnalysisCard
                   key={offerKey(row.id, row.analysis)}
                   vid={row.id}
@@ -68,6 +69,12 @@ export function AnalysesScreen() {
     </Screen>
   );
 }
+
+/** A visit whose analysis is missing has nothing to review. */
+const whole = (page: AnalysesPage): AnalysesPage => ({
+  ...page,
+  rows: rows(page.rows).filter(({ analysis }) => analysis),
+});
 
 function readyText(ready: number, closesAt: string | null | undefined): string {
   const until = closesAt ? ` ${reviewUntil(ready, closesAt)}.` : '';

@@ -18,7 +18,7 @@ export function RowHead({ of: { id, customer, checkin, vtype } }: { of: Analyses
   return (
     <Press role="link" onPress={() => openPage(`/visit/${id}`)}>
       <T v="title" color={c.blue}>
-        {customer?.title}
+        {customer?.title || '-'}
       </T>
       <T v="small" muted>
         {facts.filter(Boolean).join(' | ')}

@@ -25,7 +25,7 @@ export function useConfirmAll(page: AnalysesPage | undefined): ConfirmAll {
 
   useEffect(() => {
     if (!page) return;
-    const shown = new Set((page.rows ?? []).map(({ id, analysis }) => offerKey(id, analysis)));
+    const shown = new Set(page.rows.map(({ id, analysis }) => offerKey(id, analysis)));
     for (const card of changed.current.keys()) if (!shown.has(card)) changed.current.delete(card);
   }, [page]);
 

@@ -27,10 +27,10 @@ export function Joined({ rows }: { rows: readonly JoinedDouble[] | null | undefi
             last={at === rows.length - 1}
             start={<Icon name="account-multiple-outline" />}
             href={
-              isRep ? customerPage(row) : { pathname: '/calendar', params: { rep: row.rep.id, d: row.date } }
+              isRep ? customerPage(row) : { pathname: '/calendar', params: { rep: row.rep?.id, d: row.date } }
             }
             title={row.customer?.title || row.title || 'دابل ویزیت'}
-            meta={`${jdate(row.date, true)}${row.time ? ` ساعت ${fa(row.time)}` : ''} | مدرپ: ${row.rep.name}`}
+            meta={`${jdate(row.date, true)}${row.time ? ` ساعت ${fa(row.time)}` : ''} | مدرپ: ${row.rep?.name ?? '-'}`}
             end={soon && <Badge label={soon} tone="blue" />}
           />
         );

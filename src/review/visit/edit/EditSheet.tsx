@@ -29,7 +29,7 @@ export function EditSheet({ v: newest, onClose }: EditSheetProps) {
   const customer = edit.customer ?? { id: refOf(v.ctype, v.cid), label: v.customer?.title ?? '' };
   const ref = splitRef(customer.id);
   const { data } = useApi<VisitFormData>(ref && '/visit-form', { ...ref }, { staleTime: 60_000 });
-  const close = useCloseGuard(form.isChanged && !form.isSaving, DROPS_CHANGES, onClose);
+  const close = useCloseGuard(form.isChanged, DROPS_CHANGES, onClose);
   return (
     <Sheet
       open

@@ -1,13 +1,14 @@
 import { useState } from 'react';
-import { api, path } from '@/core/client';
+import { ApiError, api, path } from '@/core/client';
 import { Button } from '@/core/controls';
 import { hm, jdate } from '@/core/format';
 import { Card, Row } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
-import { useAction } from '@/core/reads';
+import { markStale, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { useToast } from '@/core/toast';
+import { EDIT_PATHS } from '../paths';
 import type { EditWindow, VisitDetail } from '../types';
 import { EditSheet } from './EditSheet';
 
@@ -31,13 +32,19 @@ export function VisitEditCard({ d: { v, edit }, onGone }: VisitEditCardProps) {
       },
     },
   );
+  const fail = (error: unknown) => {
+    toast(errorText(error), 'red');
+    // the answer to the first try may have got lost
+    if (error instanceof ApiError && error.status === 404) onGone();
+    else void markStale(EDIT_PATHS);
+  };
   const press = async () => {
     const sure = await confirm(
       'حذف ویزیت',
       'این ویزیت از فهرست‌ها و شاخص‌ها برداشته می‌شود و پیگیری‌های بازِ آن هم حذف می‌شود؛ نسخه‌ای از آن در سابقه می‌ماند.',
       'حذف ویزیت',
     );
-    if (sure) withdraw.mutate(undefined, { onError: (error) => toast(errorText(error), 'red') });
+    if (sure) withdraw.mutate(undefined, { onError: fail });
   };
   return (
     <>

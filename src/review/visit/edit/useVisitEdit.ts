@@ -30,6 +30,7 @@ export function useVisitEdit(newest: Visit, onClose: () => void) {
     (body: VisitEditBody) => api.patch<{ message: string }>(path`/visits/${v.id}`, body),
     {
       invalidate: EDIT_PATHS,
+      refreshWhenUnsure: true,
       onSuccess: ({ message }) => {
         toast(message);
         if (own.isOpen()) onClose();

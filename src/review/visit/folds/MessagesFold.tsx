@@ -26,7 +26,8 @@ export function MessagesFold({ d }: { d: VisitDetail }) {
       {messages.map((message, at) => {
         const category = v.message_cats?.[at];
         return (
-          <View key={message} style={styles.item}>
+          // biome-ignore lint/suspicious/noArrayIndexKey: the same message may have two categories
+          <View key={at} style={styles.item}>
             <Row wrap gap={space.s1}>
               <Badge tone="blue" label={message} />
               {category ? <Badge tone="violet" label={messageName(category)} /> : null}

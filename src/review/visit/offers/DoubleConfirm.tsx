@@ -27,6 +27,7 @@ export function DoubleConfirm({ d: { v }, onEvaluate }: DoubleConfirmProps) {
   const visit = path`/visits/${v.id}`;
   const answer = useAction((ok: boolean) => api.post<{ message: string }>(`${visit}/double`, { ok }), {
     invalidate: DOUBLE_PATHS,
+    refreshWhenUnsure: true,
     onSuccess: ({ message }) => toast(message),
   });
   const send = (ok: boolean) =>
@@ -38,7 +39,6 @@ export function DoubleConfirm({ d: { v }, onEvaluate }: DoubleConfirmProps) {
           return;
         }
         toast(errorText(error), 'red');
-        if (error instanceof ApiError && error.status === 409) void fetchAgain(visit);
       },
     });
   const reject = async () => {

@@ -11,6 +11,7 @@ import { useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import { PinPicker } from '@/customers/pin';
 import { placeLabel, placeLocated, pointOf, type VisitPlaceBody } from '@/customers/places';
+import type { Place } from '@/customers/places/types';
 import { Labelled } from '@/records/inputs';
 import type { Point } from '@/services/map';
 import type { PinOffer, Visit, VisitDetail } from '../types';
@@ -30,12 +31,14 @@ function PinCard({ v, offer }: { v: Visit; offer: PinOffer }) {
   const customer = path`/customers/${v.ctype}/${v.cid}`;
   const save = useAction((body: VisitPlaceBody) => api.post<{ message: string }>(`${customer}/place`, body), {
     invalidate: [path`/visits/${v.id}`, customer, '/admin/approvals', '/me'],
+    refreshWhenUnsure: true,
     onSuccess: ({ message }) => toast(message),
   });
 
   const { places } = offer;
   const offered = pointOf(offer);
-  const place = places.find(({ id }) => id === chosen);
+  const isChosen = ({ id }: Place) => String(id) === String(chosen);
+  const place = places.find(isChosen);
   const name = place ? placeLabel(place) : (offer.label ?? '');
   const { address, city } = place ?? offer;
   const where = [address, city].filter(Boolean).join('، ');
@@ -67,7 +70,7 @@ function PinCard({ v, offer }: { v: Visit; offer: PinOffer }) {
               <Chip
                 key={one.id}
                 label={`${placeLabel(one)}${placeLocated(one) ? ' · موقعیت دارد' : ''}`}
-                on={one.id === chosen}
+                on={isChosen(one)}
                 onPress={() => setChosen(one.id)}
               />
             ))}

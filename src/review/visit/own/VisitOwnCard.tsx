@@ -27,7 +27,7 @@ export function VisitOwnCard({ d }: { d: VisitDetail }) {
       const body: VisitEditBody = { values: { [key]: value } };
       return api.patch<{ message: string }>(path`/visits/${v.id}`, body);
     },
-    { invalidate: OWN_PATHS, onSuccess: ({ message }) => toast(message) },
+    { invalidate: OWN_PATHS, refreshWhenUnsure: true, onSuccess: ({ message }) => toast(message) },
   );
   const rows = v.own ?? [];
   const proposals = ownProposals(d, defs);

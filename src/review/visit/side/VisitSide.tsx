@@ -17,7 +17,7 @@ interface VisitSideProps {
 
 /** What came of the visit: questions, news of the market, and what was promised. */
 export function VisitSide({ v, canComplete }: VisitSideProps) {
-  const questions = v.medical_q ?? [];
+  const questions = [...new Set(v.medical_q)];
   const mi = v.mi ?? [];
   const followups = v.followups ?? [];
   return (
@@ -28,7 +28,7 @@ export function VisitSide({ v, canComplete }: VisitSideProps) {
           <T v="small" muted>
             پاسخ باید از واحد پزشکی گرفته شود.
           </T>
-          {[...new Set(questions)].map((question) => (
+          {questions.map((question) => (
             <T key={question}>{`• ${question}`}</T>
           ))}
         </Card>

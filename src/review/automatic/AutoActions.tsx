@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { api } from '@/core/client';
+import { Button, Field } from '@/core/controls';
+import { type DoneReply, useDoneToast } from '@/core/done';
+import { Row } from '@/core/layout';
+import { useConfirm } from '@/core/prompts';
+import { useAction } from '@/core/reads';
+import { errorText } from '@/core/status';
+import { space } from '@/core/theme';
+import { useToast } from '@/core/toast';
+import { isUnchecked } from './isUnchecked';
+import { AUTO_PATHS, decisionPath } from './paths';
+import { reverseEffect } from './reverseEffect';
+import type { AutoDecision } from './types';
+
+interface AutoActionsProps {
+  a: AutoDecision;
+  /** Either action has succeeded. */
+  onDone?: () => void;
+}
+
+/** With it a manager says that a decision of the rules was right, or takes it back. */
+export function AutoActions({ a, onDone }: AutoActionsProps) {
+  const toast = useToast();
+  const doneToast = useDoneToast();
+  const confirm = useConfirm();
+  const [isOpen, setOpen] = useState(false);
+  const [note, setNote] = useState('');
+  const decision = decisionPath(a.id);
+
+  const check = useAction(() => api.post<{ message: string }>(`${decision}/checked`), {
+    invalidate: AUTO_PATHS,
+    onSuccess: ({ message }) => {
+      toast(message);
+      onDone?.();
+    },
+  });
+  const reverse = useAction(() => api.post<DoneReply>(`${decision}/reverse`, { note: note.trim() }), {
+    invalidate: AUTO_PATHS,
+    refreshWhenUnsure: true,
+    onSuccess: (reply) => {
+      doneToast(reply);
+      setOpen(false);
+      setNote('');
+      onDone?.();
+    },
+  });
+  const onError = (error: unknown) => toast(errorText(error), 'red');
+  const ask = async () => {
+    if (await confirm('برگرداندن تصمیم خودکار', reverseEffect(a), 'برگرداندن'))
+      reverse.mutate(undefined, { onError });
+  };
+
+  const canCheck = isUnchecked(a);
+  const canReverse = !a.reversed_at && a.can_reverse;
+  if (!canCheck && !canReverse) return null;
+  const isBusy = check.isPending || reverse.isPending;
+  if (!isOpen)
+    return (
+      <Row wrap>
+        {canCheck && (
+          <Button
+            small
+            kind="ok"
+            icon="check"
+            title="بررسی شد"
+            busy={check.isPending}
+            disabled={isBusy}
+            onPress={() => check.mutate(undefined, { onError })}
+          />
+        )}
+        {canReverse && (
+          <Button small icon="undo" title="برگرداندن" disabled={isBusy} onPress={() => setOpen(true)} />
+        )}
+      </Row>
+    );
+  return (
+    <View style={styles.column}>
+      <Field
+        autoFocus
+        multiline
+        maxLength={500}
+        placeholder="توضیح برای مدرپ (اختیاری)"
+        hint="این توضیح همراه خبر برگرداندن به مدرپ نشان داده می‌شود."
+        value={note}
+        onChangeText={setNote}
+      />
+      <Row wrap>
+        <Button
+          small
+          kind="danger"
+          icon="undo"
+          title="ثبت برگرداندن"
+          busy={reverse.isPending}
+          disabled={isBusy}
+          onPress={ask}
+        />
+        <Button small kind="ghost" title="انصراف" disabled={isBusy} onPress={() => setOpen(false)} />
+      </Row>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ column: { gap: space.s2 } });

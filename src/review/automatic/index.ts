@@ -1,0 +1,6 @@
+export { AutoActions } from './AutoActions';
+export { AutoBlock } from './AutoBlock';
+export { AutoState } from './AutoState';
+export { ModeBadge } from './ModeBadge';
+export { RuleBadges } from './RuleBadges';
+export type { AutoDecision, AutoDecisionRule } from './types';

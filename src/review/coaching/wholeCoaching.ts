@@ -1,0 +1,15 @@
+import { rows } from '@/core/reads';
+import type { CoachingData } from './types';
+
+/** The answer with all its lists, each with rows that can be drawn. */
+export const wholeCoaching = (answer: CoachingData): CoachingData => ({
+  ...answer,
+  evaluations: rows(answer.evaluations),
+  given: rows(answer.given),
+  waiting: rows(answer.waiting),
+  joined: rows(answer.joined),
+  reps: rows(answer.reps),
+  by_rep: rows(answer.by_rep).filter(({ rep }) => rep),
+  evaluators: rows(answer.evaluators),
+  own: answer.own && { ...answer.own, evaluations: rows(answer.own.evaluations) },
+});

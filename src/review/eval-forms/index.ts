@@ -1,0 +1,2 @@
+export { EvalFormEditScreen } from './editor/EvalFormEditScreen';
+export { EvalFormsScreen } from './list/EvalFormsScreen';

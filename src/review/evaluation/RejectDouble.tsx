@@ -1,0 +1,42 @@
+import { api } from '@/core/client';
+import { Button } from '@/core/controls';
+import { type DoneReply, useDoneToast } from '@/core/done';
+import { useConfirm } from '@/core/prompts';
+import { useAction } from '@/core/reads';
+import { errorText } from '@/core/status';
+import { useToast } from '@/core/toast';
+import { EVAL_PATHS, visitPath } from './paths';
+
+interface RejectDoubleProps {
+  /** The visit. */
+  id: number;
+  ghost?: boolean;
+}
+
+/** With it the companion named in a double visit says that they weren't there. */
+export function RejectDouble({ id, ghost }: RejectDoubleProps) {
+  const toast = useToast();
+  const doneToast = useDoneToast();
+  const confirm = useConfirm();
+  const reject = useAction(() => api.post<DoneReply>(`${visitPath(id)}/double`, { ok: false }), {
+    invalidate: EVAL_PATHS,
+    onSuccess: doneToast,
+  });
+  const ask = async () => {
+    const isSure = await confirm(
+      'رد دابل ویزیت',
+      'اعلام می‌کنید در این ویزیت همراه مدرپ نبوده‌اید؛ دابل ویزیت رد و به مدرپ اطلاع داده می‌شود.',
+      'رد دابل ویزیت',
+    );
+    if (isSure) reject.mutate(undefined, { onError: (error) => toast(errorText(error), 'red') });
+  };
+  return (
+    <Button
+      kind={ghost ? 'ghost' : 'danger'}
+      icon="close"
+      title="حضور نداشتم"
+      busy={reject.isPending}
+      onPress={ask}
+    />
+  );
+}

@@ -1,0 +1,16 @@
+import { path } from '@/core/client';
+
+/** Read anew when an evaluation was saved or acknowledged, or its double visit rejected. */
+export const EVAL_PATHS = [
+  '/visits',
+  '/coaching',
+  '/rep/home',
+  '/admin/home',
+  '/admin/approvals',
+  '/me',
+  '/notifications',
+  '/followups',
+] as const;
+
+/** Here and not in a component: the compiler leaves out whoever holds such a template. */
+export const visitPath = (id: number) => path`/visits/${id}`;

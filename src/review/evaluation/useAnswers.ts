@@ -1,0 +1,39 @@
+import { useState } from 'react';
+import type { EvalAnswers, EvalTexts } from './answers';
+
+/** What the viewer changed. */
+export interface EvalChanges {
+  texts: Partial<EvalTexts>;
+  scores: Record<string, number>;
+  notes: Record<string, string>;
+}
+
+const NONE: EvalChanges = { texts: {}, scores: {}, notes: {} };
+
+/**
+ * The viewer's changes over the draft that the server holds. The copy of it on the phone can be old: a newer one then
+ * brings what the viewer hasn't touched, and the next save loses none of it.
+ */
+export function useAnswers(draft: EvalAnswers) {
+  const [own, setOwn] = useState(NONE);
+  const [saved, setSaved] = useState(NONE);
+
+  const change = (make: (before: EvalChanges) => Partial<EvalChanges>) =>
+    setOwn((before) => ({ ...before, ...make(before) }));
+  // each by itself, so that a typed text leaves the scores as they are, and all that is drawn from them
+  const scores = { ...draft.scores, ...own.scores };
+  const notes = { ...draft.notes, ...own.notes };
+  const a: EvalAnswers = { ...draft, ...own.texts, scores, notes };
+  return {
+    a,
+    isDirty: own !== saved,
+    changes: own,
+    /** These have reached the server; whatever came after them hasn't. */
+    markSaved: setSaved,
+    patch: (texts: Partial<EvalTexts>) => change((before) => ({ texts: { ...before.texts, ...texts } })),
+    /** Without a score the criterion has none any more. */
+    setScore: (key: string, score?: number) =>
+      change((before) => ({ scores: { ...before.scores, [key]: score ?? 0 } })),
+    setNote: (key: string, note: string) => change((before) => ({ notes: { ...before.notes, [key]: note } })),
+  };
+}

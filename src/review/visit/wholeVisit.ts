@@ -1,0 +1,18 @@
+import type { Evaluation } from '@/review/evaluation/types';
+import type { VisitDetail } from './types';
+
+const wholeEvaluation = (e: Evaluation): Evaluation => ({
+  ...e,
+  form: { ...e.form, spec: { ...e.form?.spec, dims: e.form?.spec?.dims ?? [] } },
+  notes: e.notes ?? {},
+  dim_rows: e.dim_rows ?? [],
+  rows: e.rows ?? [],
+});
+
+/** The answer with the lists inside its parts: one that is empty may come as null, or not at all. */
+export const wholeVisit = (answer: VisitDetail): VisitDetail => ({
+  ...answer,
+  pin_offer: answer.pin_offer && { ...answer.pin_offer, places: answer.pin_offer.places ?? [] },
+  history: answer.history?.map((change) => ({ ...change, changes: change.changes ?? [] })),
+  evaluations: answer.evaluations?.map(wholeEvaluation),
+});
