@@ -99,6 +99,20 @@ test('an event is cancelled from its page, which then closes', async ({ page, se
   expect(calls).toEqual(['GET', 'DELETE']);
 });
 
+test('the list shows a cancellation that ends after its page was left', async ({ page, server }) => {
+  await signIn(page, 'rep');
+  await open(page, 'ژورنال‌کلاب قلب');
+  const { id } = event(server, 'ژورنال‌کلاب قلب') ?? {};
+  server.fault({ path: `/activities/${id}`, method: 'DELETE', delay: 1500, times: 1 });
+  await button(page, 'لغو این برنامه').tap();
+  await button(page, 'لغو برنامه').tap();
+  await expect(sheet(page)).toBeHidden();
+  await page.goBack();
+  const row = page.getByRole('link').filter({ hasText: 'ژورنال‌کلاب قلب' });
+  await expect(row).toContainText('در برنامه');
+  await expect(row).toContainText('لغوشده');
+});
+
 test('a manager approves and rejects, and takes that back; another one who comes later is told', async ({
   page,
   browser,

@@ -1,3 +1,3 @@
-import { fromOutside } from '@/shell/navigation/fromOutside';
+import { pageOfLink } from '@/shell/navigation/fromOutside';
 
-export const redirectSystemPath = ({ path }: { path: string }) => fromOutside(path);
+export const redirectSystemPath = ({ path }: { path: string }) => pageOfLink(path);

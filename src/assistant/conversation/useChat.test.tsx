@@ -175,6 +175,11 @@ test('nothing is asked while a conversation ends, and the old one is gone even w
   expect(chat.current).toMatchObject({ turns: [], starters: ['از تاریخچه'], busy: false });
 });
 
+test.each([null, { turns: [null] }])('a history of %j is an empty one', async (nothing) => {
+  get.mockResolvedValue(nothing);
+  expect((await open()).current.turns).toEqual([]);
+});
+
 test('a refused restart leaves everything as it was', async () => {
   const chat = await open();
   let refusal: unknown;

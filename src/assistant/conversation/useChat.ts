@@ -47,7 +47,7 @@ export function useChat(given: ChatGiven, context?: () => unknown): Chat {
 
   const latest = history.data;
   // made apart from the rest, so that a question doesn't draw all earlier answers anew
-  const stored = storedTurns(latest?.turns ?? []);
+  const stored = storedTurns((latest?.turns ?? []).filter(Boolean));
 
   const isCurrent = latest !== undefined && !history.isFetching && !history.isError;
   const sent = isCurrent ? stored.length : UNKNOWN;

@@ -7,7 +7,8 @@ import type { ChatHistory, ChatScope } from './types';
 const LOOK_EVERY_MS = 4_000;
 const LOOK_FOR_MS = 120_000;
 
-const endsWithQuestion = ({ turns }: ChatHistory) => !!turns?.length && turns.at(-1)?.role !== 'assistant';
+const endsWithQuestion = (latest: ChatHistory | null) =>
+  !!latest?.turns?.length && latest.turns.at(-1)?.role !== 'assistant';
 
 interface History {
   history: ApiRead<ChatHistory>;

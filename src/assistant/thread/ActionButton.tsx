@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { api, whileItLasts } from '@/core/client';
+import { api } from '@/core/client';
 import { Button, useOneAtATime } from '@/core/controls';
 import { errorText } from '@/core/status';
 import { T } from '@/core/text';
@@ -22,9 +22,7 @@ interface ActionButtonProps {
 }
 
 const send = async (customer: string, action: ChatAction): Promise<string> => {
-  const { message } = await whileItLasts(
-    api.post<{ message?: string | null }>('/chat/action', { customer, action }),
-  );
+  const { message } = await api.post<{ message?: string | null }>('/chat/action', { customer, action });
   return message || 'انجام شد.';
 };
 

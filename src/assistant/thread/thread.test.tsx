@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { ApiError, api } from '@/core/client';
+import { ApiError, api, nextSession } from '@/core/client';
 import { addDays, isoDay, jdate } from '@/core/format';
 import { AnswerTools } from '../answer/AnswerTools';
 import { storedTurns } from '../conversation/turns';
@@ -54,7 +54,7 @@ test('an action that its screen takes over is not sent', async () => {
   expect(post).not.toHaveBeenCalled();
 });
 
-test('an action that was taken is not offered again, nor while its answer is on its way', async () => {
+test('an action that was taken is not offered again, nor while its answer is on its way, also after a new sign-in', async () => {
   let answer = (_: unknown) => {};
   post.mockImplementationOnce(
     () =>
@@ -71,6 +71,7 @@ test('an action that was taken is not offered again, nor while its answer is on 
   const leave = await open();
   await press(actionTitle(visit));
   leave();
+  nextSession();
 
   const leaveAgain = await open();
   await press(actionTitle(visit));

@@ -4,6 +4,10 @@ import { ApiError } from './ApiError';
 export const leavesOpen = (failure: unknown): boolean =>
   failure instanceof ApiError && (failure.status === 0 || failure.status === 408 || failure.status >= 500);
 
+/** The server knows the item otherwise than the screen shows it: somebody was quicker, or it is gone. */
+export const isOutdated = (failure: unknown): boolean =>
+  failure instanceof ApiError && (failure.status === 409 || failure.status === 404);
+
 /**
  * What the failure of something that waits on the phone means for it, by the status of the answer: it goes out
  * later, also after another sign-in, or the server won't have it.

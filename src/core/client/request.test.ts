@@ -100,7 +100,13 @@ describe('answers', () => {
   test('JSON, a broken body and text', async () => {
     answers(json(200, [1]));
     expect(await api.get('/a')).toEqual([1]);
+    for (const nothing of ['{"a":', 'null']) {
+      answers(json(200, nothing));
+      expect(await api.post('/a')).toEqual({});
+    }
     answers(json(200, '{"a":'));
+    expect((await failure(api.get('/a'))).status).toBe(500);
+    answers(json(200, ''));
     expect(await api.get('/a')).toEqual({});
     answers(new Response('a,b', { headers: { 'Content-Type': 'text/csv' } }));
     expect(await api.get('/a')).toBe('a,b');

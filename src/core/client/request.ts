@@ -46,13 +46,14 @@ function refused(status: number, answer: unknown): ApiError {
   return new ApiError(status, typeof data.error === 'string' ? data.error : byStatus, data);
 }
 
+/** Undefined for JSON that can't be read. */
 async function read(response: Response): Promise<unknown> {
   const text = await response.text();
   if (!response.headers.get('content-type')?.includes('application/json')) return text;
   try {
-    return JSON.parse(text);
+    return text ? JSON.parse(text) : {};
   } catch {
-    return {};
+    return undefined;
   }
 }
 
@@ -112,7 +113,11 @@ export async function request<T>(method: string, path: string, options: RequestO
     signal?.removeEventListener('abort', stop);
   }
 
-  if (status >= 200 && status < 300) return answer as T;
+  if (status >= 200 && status < 300) {
+    // a change is made, whatever is said of it; but a list that can't be read isn't an empty one
+    if (answer === undefined && method === 'GET') throw refused(500, {});
+    return (method === 'GET' ? answer : (answer ?? {})) as T;
+  }
 
   // An answer to an earlier session's request says nothing about the one that is signed in now.
   if (token === auth.token) {

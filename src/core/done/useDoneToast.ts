@@ -4,13 +4,11 @@ import { errorText } from '@/core/status';
 import { type ShowToast, useToast } from '@/core/toast';
 import type { DoneReply } from './DoneReply';
 
-const DONE = 'انجام شد.';
-
 async function takeBack(undo: number, toast: ShowToast) {
   try {
     const { message } = await whileItLasts(api.post<DoneReply>(`/undo/${undo}`));
     await refreshBriefly(['/']);
-    toast(message || DONE);
+    toast(message);
   } catch (error) {
     toast(errorText(error), 'red');
   }
@@ -22,6 +20,6 @@ export function useDoneToast(): (reply: DoneReply) => void {
   return ({ message, undo }) => {
     const canUndo = typeof undo === 'number' && undo !== 0;
     const action = canUndo ? { label: 'بازگردانی', onPress: () => takeBack(undo, toast) } : undefined;
-    toast(message || DONE, 'green', action);
+    toast(message, 'green', action);
   };
 }

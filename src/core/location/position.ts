@@ -39,11 +39,13 @@ async function freshFix(known: Fix | null, precise: boolean, maxAge: number): Pr
 const coarseFix = (known: Fix | null) =>
   freshFix(known, false, 60_000).catch(() => freshFix(known, false, 0));
 
+const lastKnown = () => within(1000, location.lastKnown()).catch(() => null);
+
 /** The proof for a check-in. Fails only with `LocationError`. */
 export async function getCheckinProof(): Promise<LocationProof> {
   const problem = await locationAccess(true).catch(() => 'notfound' as const);
   if (problem) throw new LocationError(problem);
-  const known = await within(1000, location.lastKnown()).catch(() => null);
+  const known = await lastKnown();
   try {
     return proofOf(
       await within(12_000, freshFix(known, true, 0)).catch(() => within(10_000, coarseFix(known))),
@@ -55,7 +57,7 @@ export async function getCheckinProof(): Promise<LocationProof> {
 
 /** The phone's last fix, too coarse to teach a place its position. Never asks, never fails. */
 export async function lastKnownProof(maxAge: number): Promise<LocationProof | null> {
-  const fix = await location.lastKnown().catch(() => null);
+  const fix = await lastKnown();
   if (!fix || Date.now() - clockAhead - fix.at > maxAge) return null;
   return { ...proofOf(fix), accuracy: Math.max(fix.accuracy ?? 0, LEARN_MAX_ACC_M + 1) };
 }

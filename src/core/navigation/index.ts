@@ -1,5 +1,6 @@
 export { openPage } from './openPage';
 export { PartBoundary } from './PartBoundary';
+export { replacePage } from './replacePage';
 export { useCloseGuard } from './useCloseGuard';
 export { useClosePage } from './useClosePage';
 export { useGoBack } from './useGoBack';

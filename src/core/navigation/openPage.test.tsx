@@ -1,10 +1,11 @@
 import { act, screen } from '@testing-library/react-native';
-import { type Href, Stack, useLocalSearchParams } from 'expo-router';
+import { type Href, router, Stack, useLocalSearchParams } from 'expo-router';
 import { Tabs } from 'expo-router/js-tabs';
 import { renderRouter } from 'expo-router/testing-library';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { openPage } from './openPage';
+import { replacePage } from './replacePage';
 
 let mounted = 0;
 
@@ -63,4 +64,13 @@ test.each<[string, Href[]]>([
   expect(pages()).toEqual(['rep']);
   open({ pathname: '/rep/new', params: { customer: 'doctor:8' } });
   screen.getByText('form 1 for doctor:8');
+});
+
+test('a page that takes the place of another gets its own parameters alone, and the tabs of its area beneath', () => {
+  act(() => replacePage('/visit/1?eval=1'));
+  expect(app.getSearchParams()).toEqual({ id: '1', eval: '1' });
+  act(() => replacePage('/rep/drafts'));
+  expect(app.getPathname()).toBe('/rep/drafts');
+  act(() => router.back());
+  expect(app.getPathname()).toBe('/rep');
 });

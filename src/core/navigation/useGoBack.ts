@@ -1,4 +1,5 @@
-import { type Href, router, useNavigation } from 'expo-router';
+import { type Href, useNavigation } from 'expo-router';
+import { replacePage } from './replacePage';
 
 /**
  * The one way back. It does nothing once the user has moved on, so a late answer or a second press closes
@@ -9,6 +10,6 @@ export function useGoBack(otherwise: Href = '/'): () => void {
   return () => {
     if (!navigation.isFocused()) return;
     if (navigation.canGoBack()) navigation.goBack();
-    else router.replace(otherwise, { withAnchor: true });
+    else replacePage(otherwise);
   };
 }

@@ -13,8 +13,10 @@ export {
   readAnew,
   refreshBriefly,
 } from './refresh';
+export { rows } from './rows';
 export { type Action, type ActionOptions, useAction } from './useAction';
 export { type ReadOptions, useApi } from './useApi';
+export { useInView } from './useInView';
 export { useMe } from './useMe';
 export { useMeta } from './useMeta';
 export { useNoNet } from './useNoNet';

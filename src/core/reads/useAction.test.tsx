@@ -115,6 +115,7 @@ test.each([
   [0, 2],
   [408, 2],
   [502, 2],
+  [409, 2],
   [422, 1],
 ])('after status %i the read was sent %i times', async (status, times) => {
   const { result, end } = open({ invalidate: ['/visits'], refreshWhenUnsure: true });

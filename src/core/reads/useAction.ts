@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { leavesOpen, noAnswer, sessionNumber, whileItLasts } from '@/core/client';
+import { isOutdated, leavesOpen, noAnswer, sessionNumber, whileItLasts } from '@/core/client';
 import { inTurn } from '@/core/files';
 import { markStale, refreshBriefly } from './refresh';
 
@@ -12,7 +12,10 @@ export interface ActionOptions<Reply, Input> {
   onSuccess?: (reply: Reply, input: Input) => void;
   /** Changes with the same queue are sent strictly one after another, from whatever row or screen. */
   queue?: string;
-  /** Reads again also after a failure that leaves open whether the server made the change. */
+  /**
+   * Reads again also after a failure that leaves open whether the server made the change, or that says that the
+   * screen is out of date.
+   */
   refreshWhenUnsure?: boolean;
 }
 
@@ -60,7 +63,7 @@ async function send<Reply, Input>(
     await refreshBriefly(invalidate);
     return reply;
   } catch (error) {
-    if (refreshWhenUnsure && leavesOpen(error)) void markStale(invalidate);
+    if (refreshWhenUnsure && (leavesOpen(error) || isOutdated(error))) void markStale(invalidate);
     throw error;
   }
 }

@@ -22,20 +22,23 @@ export interface PagedRead<P extends Page> extends ApiRead<P[]> {
   loadMore: () => Promise<void>;
 }
 
+/** One odd row takes none of the others away. */
+const rowsOf = ({ rows }: Page): Page['rows'][number][] => (rows ?? []).filter(Boolean);
+
 const keyOf = ({ ctype, id }: Page['rows'][number]) => `${ctype} ${id}`;
 
 /** A row that moved on the server while pages were loaded may come twice: it shows where it came first. */
 function withoutDoubles<P extends Page>({ pages }: InfiniteData<P>): P[] {
   const seen = new Set<string>();
   const isNew = (row: Page['rows'][number]) => !seen.has(keyOf(row)) && !!seen.add(keyOf(row));
-  return pages.map((page) => ({ ...page, rows: page.rows?.filter(isNew) ?? [] }));
+  return pages.map((page) => ({ ...page, rows: rowsOf(page).filter(isNew) }));
 }
 
 /** Rows came, went or moved between two pages, so that others may be missing. */
 const haveMoved = (pages: readonly Page[]) =>
   pages.some(({ total }) => total !== pages[0]?.total) ||
-  new Set(pages.flatMap(({ rows }) => rows?.map(keyOf) ?? [])).size <
-    pages.reduce((all, { rows }) => all + (rows?.length ?? 0), 0);
+  new Set(pages.flatMap((page) => rowsOf(page).map(keyOf))).size <
+    pages.reduce((all, page) => all + rowsOf(page).length, 0);
 
 /**
  * A list that grows page by page. Reading it again reads every loaded page; the pages of the query before

@@ -54,7 +54,13 @@ export function SheetWindow(sheet: SheetProps) {
     <OverPages value>
       <Modal transparent visible aria-label={title} onRequestClose={close} onShow={() => setOnScreen(true)}>
         <Animated.View style={[StyleSheet.absoluteFill, { opacity: appear }]}>
-          <Press aria-hidden focusable={false} style={styles.backdrop} onPress={close} />
+          <Press
+            aria-hidden
+            focusable={false}
+            style={styles.backdrop}
+            // before that, it is the second half of the double tap that opened the sheet
+            onPress={() => shown && close()}
+          />
         </Animated.View>
         <AboveKeyboard clear={insets.bottom} style={styles.through}>
           <View

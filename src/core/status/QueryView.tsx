@@ -21,7 +21,7 @@ export function QueryView<Data>({ q, children, empty }: QueryViewProps<Data>) {
   return (
     <>
       {failure}
-      {empty?.(q.data) ? <Empty text="موردی نیست." /> : children(q.data)}
+      {q.data === null || empty?.(q.data) ? <Empty text="موردی نیست." /> : children(q.data)}
     </>
   );
 }

@@ -8,7 +8,7 @@ export interface StaleProps {
   gap?: number;
 }
 
-/** Old content, dimmed and out of reach while new content is on its way. */
+/** Old content while new content is on its way, or a form that is being sent: dimmed and out of reach. */
 export function Stale({ on, children, gap = space.s4 }: StaleProps) {
   return (
     <View aria-busy={on} style={{ gap, opacity: on ? 0.4 : 1, pointerEvents: on ? 'none' : 'auto' }}>

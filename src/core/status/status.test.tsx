@@ -54,8 +54,11 @@ test.each([
   expect(screen.queryAllByText(/./).map((text) => text.props.children)).toEqual(texts);
 });
 
-test('a read whose answer counts as empty', () => {
-  render(view({ data: [] }, (names) => names.length === 0));
+test.each([
+  ['no rows', []],
+  ['nothing at all', null as never],
+])('a read whose answer counts as empty: %s', (_, data) => {
+  render(view({ data }, (names) => names.length === 0));
   screen.getByText('موردی نیست.');
 });
 

@@ -13,7 +13,10 @@ import type { ToneName } from '@/core/theme';
 import { ToastBox } from './ToastBox';
 import { FADE_OUT, type Shown, showTime, type ToastAction } from './toasts';
 
-export type ShowToast = (text: string, tone?: ToneName, action?: ToastAction) => void;
+/** The server may say nothing of a change that it made: then the toast says that it is done. */
+export type ShowToast = (text: string | null | undefined, tone?: ToneName, action?: ToastAction) => void;
+
+const DONE = 'انجام شد.';
 
 /** What an open sheet needs to draw the toast over itself. */
 interface Outlet {
@@ -76,7 +79,8 @@ export function useToast(): ShowToast {
   const session = useSession();
   return useCallback(
     (text, tone = 'green', action) => {
-      if (session === sessionNumber()) show({ toast: { text, tone, action }, session, leaving: false });
+      if (session === sessionNumber())
+        show({ toast: { text: text || DONE, tone, action }, session, leaving: false });
     },
     [show, session],
   );
@@ -87,7 +91,7 @@ export function useLastWord(): ShowToast {
   const show = useContext(ShowContext);
   return useCallback(
     (text, tone = 'green', action) =>
-      show({ toast: { text, tone, action }, session: sessionNumber(), leaving: false }),
+      show({ toast: { text: text || DONE, tone, action }, session: sessionNumber(), leaving: false }),
     [show],
   );
 }

@@ -61,6 +61,12 @@ test('a new toast takes the place of the old one and gets its full time, also wh
   expect(screen.queryByText('سه')).toBeNull();
 });
 
+test('a change that the server has no word for is told as done', () => {
+  render(app());
+  show(undefined);
+  screen.getByText('انجام شد.');
+});
+
 test('the action runs once, after its toast has gone', () => {
   render(app());
   const undo = jest.fn(() => toast('برگشت.'));

@@ -4,7 +4,7 @@ import { api } from '@/core/client';
 import { Button, Field, Select, Toggle } from '@/core/controls';
 import { useCloseGuard } from '@/core/navigation';
 import { useAction } from '@/core/reads';
-import { Sheet } from '@/core/sheets';
+import { Sheet, useOpenings } from '@/core/sheets';
 import { errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
@@ -12,7 +12,6 @@ import { useToast } from '@/core/toast';
 import { customerPath } from '../customerPath';
 import { DROPS_CHANGES } from '../dropsChanges';
 import type { Customer } from '../types';
-import { useOpenings } from '../useOpenings';
 import {
   type EditForm,
   editableLines,

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { Button, Chip, Select, Toggle } from '@/core/controls';
 import { Row } from '@/core/layout';
-import { Sheet } from '@/core/sheets';
+import { Sheet, useOpenings } from '@/core/sheets';
 import { T } from '@/core/text';
-import { useOpenings } from '../useOpenings';
 import { type CustomerListFilters, KIND_CHOICES, RANK_CHOICES, wantsTargets } from './filters';
 import type { CustomerListPage, ListedRep } from './types';
 

@@ -1,8 +1,6 @@
+import { rows } from '@/core/reads';
 import type { CustomerLine } from '../editing/types';
 import type { Customer } from '../types';
-
-/** One odd row takes none of the others away. */
-const rows = <Row>(list: Row[] | null | undefined): Row[] => (list ?? []).filter(Boolean);
 
 const wholeLine = (line: CustomerLine): CustomerLine => ({
   ...line,

@@ -1,6 +1,7 @@
+import { act, renderHook } from '@testing-library/react-native';
 import { AudioModule } from 'expo-audio';
 import { AppState } from 'react-native';
-import { startRecording } from '.';
+import { startRecording, usePlayer } from '.';
 
 type Told = (status: object) => void;
 
@@ -23,7 +24,14 @@ const mockRecorder = {
   }),
   release: jest.fn(),
 };
+const mockPlayer = {
+  currentStatus: {},
+  addListener: () => ({ remove() {} }),
+  play: jest.fn(),
+  pause: jest.fn(),
+};
 jest.mock('expo-audio', () => ({
+  useAudioPlayer: () => mockPlayer,
   AudioModule: {
     AudioRecorder: jest.fn(() => mockRecorder),
     requestRecordingPermissionsAsync: jest.fn(async () => ({ granted: true })),
@@ -62,4 +70,11 @@ test('without the permission nothing starts', async () => {
     .mockResolvedValueOnce({ granted: false } as never);
   await expect(startRecording()).rejects.toThrow('اجازه دسترسی به میکروفون داده نشد');
   expect(AudioModule.AudioRecorder).not.toHaveBeenCalled();
+});
+
+test('what plays falls silent for a recording', async () => {
+  const { result } = renderHook(() => usePlayer({ uri: 'file:///cache/recording-0.m4a', headers: {} }));
+  act(() => result.current.play());
+  await startRecording();
+  expect(mockPlayer.pause).toHaveBeenCalledTimes(1);
 });

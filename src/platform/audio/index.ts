@@ -4,6 +4,7 @@ import { AppState } from 'react-native';
 import type { LocalFile } from '@/platform/files/types';
 import { MICROPHONE_REFUSED, NOTHING_RECORDED } from './texts';
 import type { StartRecording } from './types';
+import { pauseSound } from './usePlayer';
 
 export { usePlayer } from './usePlayer';
 export { useRecordingState } from './useRecordingState';
@@ -40,6 +41,7 @@ export const startRecording: StartRecording = async () => {
   const recorder = new AudioModule.AudioRecorder({ extension: speech.extension });
   try {
     await recorder.prepareToRecordAsync(speech);
+    pauseSound();
     recorder.record();
   } catch (failure) {
     recorder.release();

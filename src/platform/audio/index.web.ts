@@ -1,6 +1,7 @@
 import type { LocalFile } from '@/platform/files/types';
 import { MICROPHONE_REFUSED, NOTHING_RECORDED } from './texts';
 import type { StartRecording } from './types';
+import { pauseSound } from './usePlayer';
 
 export { usePlayer } from './usePlayer';
 export { useRecordingState } from './useRecordingState';
@@ -30,6 +31,7 @@ export const startRecording: StartRecording = async () => {
     ended = Date.now();
     for (const track of stream.getTracks()) track.stop(); // takes the browser's sign away
   };
+  pauseSound();
   recorder.start();
 
   return {

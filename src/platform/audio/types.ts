@@ -12,7 +12,7 @@ export interface Recording {
   stop(): Promise<LocalFile>;
 }
 
-/** Asks for the microphone and starts. Rejects with a text for the user when that is refused. */
+/** Asks for the microphone, pauses what plays, and starts. Rejects with a text for the user when it is refused. */
 export type StartRecording = () => Promise<Recording>;
 
 export interface RecordingState {

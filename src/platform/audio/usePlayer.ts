@@ -13,6 +13,9 @@ interface Heard {
 /** The one that was started last. */
 let current: AudioPlayer | null = null;
 
+/** For who begins to record: the microphone would hear what plays. */
+export const pauseSound = (): void => current?.pause();
+
 export const usePlayer: UsePlayer = (source) => {
   const player = useAudioPlayer(source, { updateInterval: EVERY_MS });
   const [heard, setHeard] = useState<Heard>();

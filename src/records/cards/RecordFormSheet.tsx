@@ -39,8 +39,8 @@ export function RecordFormSheet({ type, onClose, opts, title, children }: Record
       title={title ?? formTitle(type)}
       footer={<RecordFooter s={s} busy={busy} onSend={press} />}
     >
-      {children}
       <Stale on={busy} gap={space.s3}>
+        {children}
         <RecordForm s={s} />
       </Stale>
     </Sheet>

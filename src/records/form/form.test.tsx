@@ -126,7 +126,10 @@ test('a record that is refused after its form was left waits on the phone, to be
       refuse = reject;
     }),
   );
-  const sent = act(() => form.now().send(form.now().s));
+  let sent: unknown;
+  await act(async () => {
+    sent = form.now().send(form.now().s);
+  });
   form.unmount();
   refuse(new ApiError(422, 'پذیرفته نیست.'));
   expect(await sent).toBe('queued');

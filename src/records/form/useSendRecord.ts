@@ -1,5 +1,4 @@
 import { useRef } from 'react';
-import { Keyboard } from 'react-native';
 import { ApiError, api, isOffline, type Mode, meansWait, sessionNumber } from '@/core/client';
 import { useDoneToast } from '@/core/done';
 import { useAction } from '@/core/reads';
@@ -103,8 +102,6 @@ export function useSendRecord(): { send: (s: RecordFormHandle) => Promise<SendRe
   const send = async (s: RecordFormHandle): Promise<SendResult> => {
     if (isSending.current) return false;
     isSending.current = true;
-    // what is typed from now on wouldn't go along
-    Keyboard.dismiss();
     try {
       return await sendOnce(s);
     } finally {

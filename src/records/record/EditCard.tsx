@@ -1,6 +1,9 @@
+import { Keyboard } from 'react-native';
 import { Button } from '@/core/controls';
 import { Card, CardHeader, Row } from '@/core/layout';
+import { Stale } from '@/core/status';
 import { T } from '@/core/text';
+import { space } from '@/core/theme';
 import { FieldsCard, HeadCard } from '../cards';
 import { UNFINISHED_FA } from '../fields';
 import type { useRecordEdit } from './useRecordEdit';
@@ -16,13 +19,20 @@ interface EditCardProps {
 export function EditCard({ edit, saving, onSave, onClose }: EditCardProps) {
   const { issue, unfinished } = edit;
   const note = unfinished ? UNFINISHED_FA[unfinished] : issue?.text;
+  const save = () => {
+    // what is typed from now on wouldn't go along
+    Keyboard.dismiss();
+    onSave();
+  };
   return (
     <Card>
       <CardHeader title="ویرایش" />
-      <HeadCard s={edit} />
-      <FieldsCard s={edit} />
+      <Stale on={saving} gap={space.s3}>
+        <HeadCard s={edit} />
+        <FieldsCard s={edit} />
+      </Stale>
       <Row wrap>
-        <Button kind="primary" title="ذخیره" busy={saving} disabled={note !== undefined} onPress={onSave} />
+        <Button kind="primary" title="ذخیره" busy={saving} disabled={note !== undefined} onPress={save} />
         <Button kind="ghost" title="انصراف" onPress={onClose} />
       </Row>
       {note && (

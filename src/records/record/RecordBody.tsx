@@ -1,10 +1,8 @@
 import { useState } from 'react';
-import { ApiError, path } from '@/core/client';
 import { Button } from '@/core/controls';
 import { Row } from '@/core/layout';
 import { useLeaveGuard } from '@/core/navigation';
 import { useReasonPrompt } from '@/core/prompts';
-import { fetchAgain } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
@@ -52,8 +50,6 @@ export function RecordBody({ record, type, onDone }: RecordBodyProps) {
       const finding = findingOf(error);
       if (finding && shows?.(finding)) show?.(finding);
       else toast(errorText(error), 'red');
-      // somebody else was faster: the page no longer offers it
-      if (error instanceof ApiError && error.status === 409) void fetchAgain(path`/records/${id}`);
     },
   });
 

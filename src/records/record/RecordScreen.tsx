@@ -7,20 +7,22 @@ import { Loading, QueryView } from '@/core/status';
 import { familyOfType, useDefs } from '../definitions';
 import { RecordBody } from './RecordBody';
 import { recordType } from './recordType';
-import type { RecordDetail } from './types';
+import type { RecordAnswer } from './types';
+import { wholeRecord } from './wholeRecord';
 
 /** One record of a type that the company set up. */
 export function RecordScreen() {
   const address = useLocalSearchParams<{ id: string }>();
   const id = Number(address.id) || 0;
   const defs = useDefs();
-  const read = useApi<RecordDetail>(path`/records/${id}`);
+  const read = useApi<RecordAnswer>(path`/records/${id}`);
   /** Grows when the page begins anew. An answer alone leaves what was typed as it is. */
   const [changes, setChanges] = useState(0);
   return (
     <Screen title={read.data?.type.name || 'مورد'} refreshing={read.isRefetching} onRefresh={read.refetch}>
       <QueryView q={read}>
-        {(record) => {
+        {(answer) => {
+          const record = wholeRecord(answer);
           const type = recordType(record, defs);
           if (familyOfType(type) === 'activity') return <ToActivity id={id} />;
           return (

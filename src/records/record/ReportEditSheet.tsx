@@ -2,8 +2,9 @@ import { api, path } from '@/core/client';
 import { useCloseGuard } from '@/core/navigation';
 import { useAction } from '@/core/reads';
 import { Sheet } from '@/core/sheets';
-import { errorText } from '@/core/status';
+import { errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
+import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import { RECORD_PATHS } from '@/services/refreshes';
 import { AttendanceEditor } from '../attendance';
@@ -31,6 +32,7 @@ export function ReportEditSheet({ rid, onClose, ...stored }: ReportEditSheetProp
 
   const save = useAction((edit: RecordEdit) => api.patch<{ message: string }>(path`/records/${rid}`, edit), {
     invalidate: RECORD_PATHS,
+    refreshWhenUnsure: true,
     onSuccess: ({ message }) => {
       toast(message);
       if (inputs.isOpen()) onClose();
@@ -66,28 +68,30 @@ export function ReportEditSheet({ rid, onClose, ...stored }: ReportEditSheetProp
       <T v="small" muted>
         گزارش تا پایان روز پس از برگزاری ویرایش می‌شود؛ آنچه پیش از برگزاری تعیین شده بود همان می‌ماند.
       </T>
-      <FieldList
-        spec={spec}
-        raw={inputs.raw}
-        shown={shown}
-        need
-        changeOf={inputs.changeOf}
-        setUnfinished={inputs.setUnfinished}
-        errorFor={textFor}
-        defs={defs}
-      />
-      {people && (
-        <AttendanceEditor
-          cfg={people.settings}
-          marks
-          fixedInvited
-          rows={people.rows}
-          onChange={people.setRows}
-          others={people.others}
-          onOthers={people.setOthers}
-          error={server?.key === 'attendance' ? server.text : undefined}
+      <Stale on={save.isPending} gap={space.s3}>
+        <FieldList
+          spec={spec}
+          raw={inputs.raw}
+          shown={shown}
+          need
+          changeOf={inputs.changeOf}
+          setUnfinished={inputs.setUnfinished}
+          errorFor={textFor}
+          defs={defs}
         />
-      )}
+        {people && (
+          <AttendanceEditor
+            cfg={people.settings}
+            marks
+            fixedInvited
+            rows={people.rows}
+            onChange={people.setRows}
+            others={people.others}
+            onOthers={people.setOthers}
+            error={server?.key === 'attendance' ? server.text : undefined}
+          />
+        )}
+      </Stale>
       {shown.size === 0 && !people && <T>این رویداد گزارشی برای ویرایش ندارد.</T>}
     </Sheet>
   );

@@ -1,6 +1,9 @@
+import { Keyboard, StyleSheet } from 'react-native';
 import { Button } from '@/core/controls';
 import { Card } from '@/core/layout';
+import { Stale } from '@/core/status';
 import { T } from '@/core/text';
+import { space } from '@/core/theme';
 import { type TypeSpec, useDefs, type Values } from '../definitions';
 import { UNFINISHED_FA } from '../fields';
 import type { FieldInputs } from '../form';
@@ -25,33 +28,43 @@ export function TickCard({ spec, values, inputs, rep, ticking, onTick }: TickCar
   const asks = tickAsks(spec, values, inputs);
   const shown = new Set(asks.fields.map(({ key }) => key));
   const unfinished = inputs.unfinishedIn(shown);
+  const press = () => {
+    // what is typed from now on wouldn't go along
+    Keyboard.dismiss();
+    onTick(asks.values);
+  };
   return (
-    <Card tone={shown.size > 0 ? 'warn' : undefined}>
-      {shown.size > 0 && <T>برای «انجام شد» اینها را پر کنید:</T>}
-      <FieldList
-        spec={spec}
-        raw={inputs.raw}
-        shown={shown}
-        need
-        changeOf={inputs.changeOf}
-        setUnfinished={inputs.setUnfinished}
-        errorFor={(key) => (server?.key === key ? server.text : asks.bad[key])}
-        defs={defs}
-        rep={rep}
-      />
-      {unfinished && (
-        <T v="small" muted aria-live="polite">
-          {UNFINISHED_FA[unfinished]}
-        </T>
-      )}
+    <Card tone={shown.size > 0 ? 'warn' : undefined} style={shown.size === 0 && styles.bare}>
+      <Stale on={ticking} gap={space.s3}>
+        {shown.size > 0 && <T>برای «انجام شد» اینها را پر کنید:</T>}
+        <FieldList
+          spec={spec}
+          raw={inputs.raw}
+          shown={shown}
+          need
+          changeOf={inputs.changeOf}
+          setUnfinished={inputs.setUnfinished}
+          errorFor={(key) => (server?.key === key ? server.text : asks.bad[key])}
+          defs={defs}
+          rep={rep}
+        />
+        {unfinished && (
+          <T v="small" muted aria-live="polite">
+            {UNFINISHED_FA[unfinished]}
+          </T>
+        )}
+      </Stale>
       <Button
         kind="primary"
         icon="check"
         title="انجام شد"
         busy={ticking}
         disabled={!asks.isComplete || unfinished !== undefined}
-        onPress={() => onTick(asks.values)}
+        onPress={press}
       />
     </Card>
   );
 }
+
+// with nothing to ask, the button stands alone
+const styles = StyleSheet.create({ bare: { gap: 0 } });

@@ -9,3 +9,4 @@ export type {
   RecordEdit,
   RecordRights,
 } from './types';
+export { wholeRecord } from './wholeRecord';

@@ -3,7 +3,7 @@ import type { TypeSpec, Values } from '../definitions';
 import type { AttendanceBody, AttendeeRow } from '../form';
 import type { OwnFieldRow } from '../types';
 
-/** The answer of `GET /records/{id}`. */
+/** A stored record. */
 export interface RecordDetail {
   id: number;
   type: TypeOf & { name: string };
@@ -29,6 +29,12 @@ export interface RecordDetail {
   can: RecordRights;
   own?: readonly OwnFieldRow[] | null;
   attendance?: RecordAttendance | null;
+}
+
+/** The answer of `GET /records/{id}`: what is empty may be missing. */
+export interface RecordAnswer extends Omit<RecordDetail, 'values' | 'can'> {
+  values?: Values | null;
+  can?: RecordRights | null;
 }
 
 /** What the viewer may do with a record. */

@@ -11,6 +11,7 @@ export function useRecordChanges(id: number, ask: AskReason, onDone: () => void)
   const address = path`/records/${id}`;
   const options = {
     invalidate: RECORD_PATHS,
+    refreshWhenUnsure: true,
     onSuccess(reply: DoneReply | null) {
       // no reason was given, and nothing cancelled
       if (!reply) return;

@@ -32,7 +32,7 @@ export function OwnRows({ own, all }: OwnRowsProps) {
   const rows = (own ?? []).filter(({ in_card }) => all || in_card === true);
   return rows.map(({ key, label, text }) => (
     <T key={key} v="xs" muted numberOfLines={2}>
-      {`${label}: ${text}`}
+      {`${label}: ${text || '—'}`}
     </T>
   ));
 }

@@ -1,3 +1,3 @@
-/** How a customer of the kept lists is called: some doctors' names there begin with their title, others don't. */
-export const titleOf = ({ ctype, name }: { ctype: string; name: string }): string =>
-  ctype === 'doctor' && !name.startsWith('دکتر') ? `دکتر ${name}` : name;
+/** How a customer is called: some doctors' names begin with their title, others don't. */
+export const titleOf = ({ ctype, name }: { ctype: string; name: string | null }): string =>
+  ctype === 'doctor' && !name?.startsWith('دکتر') ? ['دکتر', name].filter(Boolean).join(' ') : (name ?? '');

@@ -1,6 +1,6 @@
 import { type Href, router, useNavigationContainerRef } from 'expo-router';
 import { useEffect } from 'react';
-import { openPage } from '@/core/navigation';
+import { openPage, replacePage } from '@/core/navigation';
 import { change, type Destination, useDestination } from './store';
 
 /** Back to the first tab of an area, from anywhere, without a second copy of the area. */
@@ -15,7 +15,7 @@ function Move({ to }: { to: Destination }) {
     const go = ({ href, afresh }: Destination) => {
       if (afresh) {
         if (router.canDismiss()) router.dismissAll();
-        router.replace(href as Href, { withAnchor: true });
+        replacePage(href as Href);
       } else if (href === '/rep' || href === '/admin') {
         navigation.dispatch(toArea(href.slice(1)));
       } else {

@@ -46,6 +46,10 @@ export function HoldForm({ event, detail }: HoldFormProps) {
     (!spec || liveFields(spec).some(({ key }) => key === 'result')) &&
     !asks.fields.some(({ key }) => key === 'result');
 
+  const isTyped = !!result.trim() || inputs.touched.size > 0 || !!attendance?.isChanged;
+  // also while it is being sent: that may fail yet
+  const letGo = useLeaveGuard(isTyped, DROPS_FORM);
+
   const [busy, hold] = useHold({
     id,
     takesLocation: takes_location !== false,
@@ -62,10 +66,11 @@ export function HoldForm({ event, detail }: HoldFormProps) {
       setOpen(true);
       return true;
     },
-    onHeld: () => setOpen(false),
+    onHeld: () => {
+      letGo();
+      setOpen(false);
+    },
   });
-  const isTyped = !!result.trim() || inputs.touched.size > 0 || !!attendance?.isChanged;
-  useLeaveGuard(isTyped && !busy, DROPS_FORM);
   const send = () => hold({ result: result.trim(), values: asks.values, ...attendance?.body });
 
   return (

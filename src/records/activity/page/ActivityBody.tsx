@@ -7,7 +7,7 @@ import { T } from '@/core/text';
 import { AiRuns } from '@/records/ai';
 import { fieldStage, liveFields } from '@/records/definitions';
 import { Facts } from '@/records/facts';
-import { ownValue, type RecordDetail, ReportEditSheet } from '@/records/record';
+import { ownValue, type RecordDetail, ReportEditSheet, wholeRecord } from '@/records/record';
 import { HeldCard } from '../holding';
 import type { EventRecord } from '../types';
 import { AttendanceCard } from './AttendanceCard';
@@ -25,7 +25,7 @@ interface ActivityBodyProps {
 export function ActivityBody({ event, onGone }: ActivityBodyProps) {
   const { id, of, kind, plan, result, transcript } = event;
   const detail = useApi<RecordDetail>(of ? path`/records/${id}` : null);
-  const { data: record } = detail;
+  const record = detail.data && wholeRecord(detail.data);
   const [editing, setEditing] = useState(false);
 
   const report = new Set(

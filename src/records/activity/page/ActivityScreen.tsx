@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { path } from '@/core/client';
 import { Screen } from '@/core/layout';
 import { useClosePage } from '@/core/navigation';
@@ -23,20 +23,19 @@ export function ActivityScreen() {
   const [isGone, setGone] = useState(false);
   const read = useApi<EventRecord>(isGone ? null : path`/activities/${id}`);
   const close = useClosePage('/activities');
-  const leave = useEffectEvent(() => {
-    close();
+
+  const leave = () => {
+    // first, or the closing page would ask for what is gone
+    setGone(true);
     [path`/activities/${id}`, path`/records/${id}`, path`/records/${id}/ai`].forEach(dropRead);
+    close();
     void markStale(ACTIVITY_PATHS);
-  });
-  // only once nothing here reads the event any more, or the closing page would ask for what is gone
-  useEffect(() => {
-    if (isGone) leave();
-  }, [isGone]);
+  };
 
   return (
     <Screen title={titleOf(read.data)} refreshing={read.isRefetching} onRefresh={read.refetch}>
       <QueryView q={read}>
-        {(event) => <ActivityBody key={event.id} event={event} onGone={() => setGone(true)} />}
+        {(event) => <ActivityBody key={event.id} event={event} onGone={leave} />}
       </QueryView>
     </Screen>
   );

@@ -37,7 +37,7 @@ export function InviteSheet({ id, rows, isApproved, onClose }: InviteSheetProps)
       onClose();
     },
   });
-  const close = useCloseGuard(invited !== start && !save.isPending, DROPS_FORM, onClose);
+  const close = useCloseGuard(invited !== start, DROPS_FORM, onClose);
   const press = () =>
     save.mutate(
       // an empty list takes the last guest off

@@ -36,7 +36,7 @@ export function SetSheet({ event, onClose }: { event: EventRecord; onClose: () =
     },
   );
   const isChanged = date !== start.date || v !== start.v;
-  const close = useCloseGuard(isChanged && !save.isPending, DROPS_FORM, onClose);
+  const close = useCloseGuard(isChanged, DROPS_FORM, onClose);
   const problem = setError(v, mode) ?? (date ? undefined : 'تاریخ را تعیین کنید.');
   const press = () =>
     save.mutate({ date, ...setBody(v, mode) }, { onError: (error) => toast(errorText(error), 'red') });

@@ -4,7 +4,8 @@ import { Field, Select } from '@/core/controls';
 import { useCloseGuard } from '@/core/navigation';
 import { useAction } from '@/core/reads';
 import { Sheet } from '@/core/sheets';
-import { errorText } from '@/core/status';
+import { errorText, Stale } from '@/core/status';
+import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import { DROPS_FORM, SendFooter } from '@/records/cards';
 import { CustomerPicker, type PickedCustomer } from '@/services/customers';
@@ -34,6 +35,7 @@ export function NewRequest({ types, initialType, initialText = '', onClose }: Ne
 
   const ask = useAction((body: FreeRequest) => api.post<{ message: string }>('/requests', body), {
     invalidate: ['/requests'],
+    refreshWhenUnsure: true,
     onSuccess: ({ message }) => {
       toast(message);
       if (isOpen.current) onClose();
@@ -62,26 +64,28 @@ export function NewRequest({ types, initialType, initialText = '', onClose }: Ne
         />
       }
     >
-      <Select
-        label="نوع"
-        value={type}
-        options={types.map((one) => ({ value: one, label: one }))}
-        onChange={setType}
-      />
-      <CustomerPicker
-        label="مشتری (اختیاری)"
-        placeholder="نام پزشک، داروخانه یا مرکز"
-        value={customer}
-        onChange={setCustomer}
-      />
-      <Field
-        label="شرح"
-        multiline
-        maxLength={2000}
-        placeholder="مثلاً: ۵ عدد نمونه برای مطب، تا آخر هفته"
-        value={text}
-        onChangeText={setText}
-      />
+      <Stale on={ask.isPending} gap={space.s3}>
+        <Select
+          label="نوع"
+          value={type}
+          options={types.map((one) => ({ value: one, label: one }))}
+          onChange={setType}
+        />
+        <CustomerPicker
+          label="مشتری (اختیاری)"
+          placeholder="نام پزشک، داروخانه یا مرکز"
+          value={customer}
+          onChange={setCustomer}
+        />
+        <Field
+          label="شرح"
+          multiline
+          maxLength={2000}
+          placeholder="مثلاً: ۵ عدد نمونه برای مطب، تا آخر هفته"
+          value={text}
+          onChangeText={setText}
+        />
+      </Stale>
     </Sheet>
   );
 }

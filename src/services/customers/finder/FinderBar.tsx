@@ -28,7 +28,9 @@ const MOST = 60;
 /** One line of chips that narrow a search for customers. */
 export function FinderBar({ value, onChange, role, show }: FinderBarProps) {
   const specialties = useMeta().data?.labels?.specialty ?? {};
-  const { cities = [], centers = [] } = useCustomerFilters() ?? {};
+  const choices = useCustomerFilters();
+  const cities = choices?.cities ?? [];
+  const centers = choices?.centers ?? [];
   const { scope, ctype, spec, city, center } = value;
   const own = ownScope[role];
   const isNear = (place: { city?: string | null }) => Number(!!city && tight(place.city) === tight(city));

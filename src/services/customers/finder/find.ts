@@ -22,7 +22,9 @@ export const plainType = (ctype: FinderFilters['ctype']): CustomerType | undefin
 export async function find(text: string, filters: FinderFilters, page: number): Promise<FinderAnswer> {
   const q = text.trim();
   try {
-    return await api.get('/customers/find', { q, page, ...finderQuery(filters) }, LONGEST_MS);
+    const query = { q, page, ...finderQuery(filters) };
+    const { rows, total } = await api.get<Partial<FinderAnswer>>('/customers/find', query, LONGEST_MS);
+    return { rows: rows ?? [], total: total ?? 0 };
   } catch (error) {
     if (!(error instanceof ApiError) || error.status !== 404) throw error;
     if (q.length < FEWEST_LETTERS) return { rows: [], total: 0 };
