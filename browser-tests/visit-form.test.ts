@@ -54,6 +54,8 @@ test('a rep speaks, photographs and writes a report, corrects what the AI read, 
   await page.getByLabel('خلاصه').fill('از هفته آینده شروع می‌کند.');
   await pickPhoto(page, 'بروشور.png');
   await page.getByLabel('بروشور.png').waitFor();
+  // the photo is read as it is, without the text that follows
+  await expect.poll(() => server.arrived('/extract').length).toBe(2);
   await report(page).fill('دوباره درباره لیپیناب صحبت شد.');
   await button(page, 'تحلیل گزارش').tap();
   await page.getByText(/پیشنهاد تازه هوش مصنوعی: پزشک پس از توضیح دوم/).waitFor();
@@ -261,7 +263,7 @@ test('a visit that is saved after the session has ended waits for its own accoun
   await save(page);
   await expect.poll(() => server.arrived('/records').length).toBe(1);
   server.revoke('rep');
-  await page.getByLabel('نام کاربری').waitFor();
+  await page.getByText(/^نشست شما/).waitFor();
   await signIn(page, 'rep2');
   await page.goto('/rep/drafts');
   await page.getByText('ویزیت نیمه‌کاره یا ارسال‌نشده‌ای روی این گوشی نیست.').waitFor();

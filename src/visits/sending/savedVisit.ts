@@ -5,6 +5,7 @@ import type { VisitReply } from './types';
 export const VISIT_PATHS = [
   '/visits',
   '/rep/home',
+  '/rep/analyses',
   '/customers',
   '/followups',
   '/calendar',

@@ -1,4 +1,4 @@
-import { localStampSeconds } from '@/core/format';
+import { isoDay, localStampSeconds } from '@/core/format';
 import { distanceM, type LocationProof } from '@/core/location';
 import {
   isoToDate,
@@ -66,9 +66,10 @@ export function nextArrival(
   fix: LocationProof,
   now = Date.now(),
 ): VisitArrival | null {
-  if (!s.customer || now - fix.at > FRESH_MS) return null;
+  const today = isoDay(now);
+  // just after midnight, or with a wrong date on the phone, it would count for another day and be replaced for ever
+  if (!s.customer || now - fix.at > FRESH_MS || isoDay(fix.at) !== today) return null;
   const { arrival } = s;
-  const today = localStampSeconds(now).slice(0, 10);
   const isOfToday = arrival?.customer === s.customer.id && arrival.at.slice(0, 10) === today;
   return isOfToday && !isBetter(s, data, arrival, fix) ? null : arrivalFrom(s.customer.id, fix);
 }

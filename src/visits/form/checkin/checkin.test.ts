@@ -89,6 +89,13 @@ describe('the arrival', () => {
     expect(next).toEqual(moves ? arrivalFrom(customer.id, found) : null);
     expect(nextArrival(s(null), data, found, found.at + 360_000)).toBeNull();
   });
+
+  test.each([
+    ['just after midnight', fix('23:59'), 120_000],
+    ['on a phone with a wrong date', fix('10:00'), -86_400_000],
+  ])('waits for a position of its day %s', (_, found, later) => {
+    expect(nextArrival(s(null), placed, found, found.at + later)).toBeNull();
+  });
 });
 
 describe('the watch', () => {

@@ -68,15 +68,17 @@ export function useVisitForm(): VisitFormHandle {
   const recorder = useRecorder((f) => void files.add([{ f, kind: 'voice' }], { isSpoken: true }));
   const isRecording = recorder.on || recorder.starting || recorder.stopping;
   const held = holds > 0 || isRecording;
+  /** Also by what was tapped since the last drawing. */
+  const isHeld = () => held || form.now().holds > 0;
 
   const startOver = () => {
-    if (held) return;
+    if (isHeld()) return;
     void form.flush();
     // the book tells the form that the visit is gone
     void discardDraft(user, draftId);
   };
   const newVisit = () => {
-    if (!held) form.reset();
+    if (!isHeld()) form.reset();
   };
 
   useEffect(() => {
@@ -118,7 +120,10 @@ export function useVisitForm(): VisitFormHandle {
       ...recorder,
       // what was spoken must find its place
       start: () => {
-        if (!isSaving && !files.isFull()) recorder.start();
+        if (steps.saving.busy.now() || files.isFull()) return;
+        // until the next drawing knows of the recording
+        setTimeout(form.hold());
+        recorder.start();
       },
     },
     save: steps.saving.save,
@@ -138,7 +143,7 @@ export function useVisitForm(): VisitFormHandle {
     restored,
     startOver,
     newVisit,
-    openOther: (id) => !held && form.open(id),
+    openOther: (id) => !isHeld() && form.open(id),
     draftId,
     uploads: uploadIds(s).length,
     maxFiles,

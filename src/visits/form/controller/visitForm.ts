@@ -156,6 +156,8 @@ export function visitForm(user: string, isAtHand: (key: string) => boolean): Vis
     now,
     listen: held.listen,
     dispatch(action) {
+      // what is being saved or recorded belongs to the customer of its beginning
+      if (action.type === 'customer' && held.now().holds > 0) return;
       const s = reducer(ofItsDay(now().s), action);
       if (action.type === 'uploadProgress') held.set({ ...held.now(), s });
       else change(s);

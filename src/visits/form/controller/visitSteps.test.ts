@@ -250,6 +250,20 @@ test('a visit takes so many files, and a recording that runs has its place', asy
   expect(files.isFull()).toBe(true);
 });
 
+test('a file picked for a visit that is being saved, or has gone, isn’t left out in silence', async () => {
+  const { form, files, toasts, around, surround } = open();
+  const { draftId } = form.now();
+  surround({ ...around, isSaving: true });
+  await files.add([recording()], { draftId });
+  surround(around);
+  form.reset();
+  await files.add([recording()], { draftId });
+  expect(toasts).toEqual([
+    'amber فایل اضافه نشد؛ این ویزیت در حال ثبت است.',
+    'amber فایل اضافه نشد؛ ویزیتی که برای آن انتخاب شد دیگر روی فرم نیست.',
+  ]);
+});
+
 describe('a save', () => {
   const ready = (more: Partial<Surroundings> = {}) => {
     const form = open(more);
@@ -265,6 +279,14 @@ describe('a save', () => {
     expect([s().customer, drafts.entries(user())]).toEqual([null, []]);
     expect(form.now().holds).toBe(0);
     expect(openPage).toHaveBeenCalledWith('/visit/70');
+  });
+
+  test('keeps its customer, whatever is tapped meanwhile', async () => {
+    const { form, saving } = ready();
+    const saved = saving.save();
+    form.dispatch({ type: 'customer', customer: { id: 'doctor:18', label: 'دکتر راد' } });
+    await saved;
+    expect(callsTo('POST /visits')).toMatchObject([[expect.anything(), { customer: ME.id }]]);
   });
 
   test('opens no page over another visit that the rep went to', async () => {

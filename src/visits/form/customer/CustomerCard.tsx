@@ -12,7 +12,7 @@ const kept = (at: number) =>
 
 /** Who is visited, and what is known of them by now. */
 export function CustomerCard({ f }: { f: VisitFormHandle }) {
-  const { s, data, form, keptAt, keptGeneric, held, dispatch } = f;
+  const { s, data, form, keptAt, keptGeneric, held, saving, dispatch } = f;
   const { customer } = s;
   const c = data?.c;
   const sub = c?.ctype === 'doctor' ? c.specialty_fa : c?.kind_fa;
@@ -21,7 +21,7 @@ export function CustomerCard({ f }: { f: VisitFormHandle }) {
   const isAsked = customer !== null && !data;
   return (
     <Card>
-      <Stale on={held}>
+      <Stale on={held && !saving}>
         <CustomerPicker
           placeholder="نام پزشک، داروخانه، بیمارستان یا مرکز…"
           value={value}

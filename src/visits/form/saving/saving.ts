@@ -1,3 +1,4 @@
+import { Keyboard } from 'react-native';
 import { ApiError, api, currentMode, isOffline, sessionNumber } from '@/core/client';
 import { localStampSeconds } from '@/core/format';
 import { openPage } from '@/core/navigation';
@@ -187,10 +188,13 @@ export function saving(form: VisitForm, around: Around, files: ReportFiles): Sav
   return {
     busy,
     async save() {
-      if (busy.now()) return;
-      const { s } = form.now();
+      const { s, holds } = form.now();
+      // a recording that has just been begun holds the visit too; of files that are being copied the rep is told
+      if (busy.now() || (holds > 0 && !files.isCopying())) return;
       if (!isReady(s)) return;
       busy.set(true);
+      // what is typed from now on wouldn't go along
+      Keyboard.dismiss();
       const release = form.hold();
       try {
         await begin(s);

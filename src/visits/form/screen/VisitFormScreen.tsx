@@ -1,5 +1,5 @@
 import { Screen, TwoColumns } from '@/core/layout';
-import { Loading } from '@/core/status';
+import { Loading, Stale } from '@/core/status';
 import { useAuth, useUser } from '@/services/session';
 import { useVisitsRead } from '@/visits/drafts';
 import { DraftChat } from '../assistant/DraftChat';
@@ -33,11 +33,13 @@ function VisitForm() {
     <Screen inTab footer={<Footer f={f} />} footerInput={f.rec.on} scrollRef={scroll}>
       <TwoColumns
         main={
-          <FormCards
-            f={f}
-            notice={isAsking ? <LinkedElsewhere f={f} keep={keep} drop={drop} /> : <Restored f={f} />}
-            onReviewLayout={placeReview}
-          />
+          <Stale on={f.saving}>
+            <FormCards
+              f={f}
+              notice={isAsking ? <LinkedElsewhere f={f} keep={keep} drop={drop} /> : <Restored f={f} />}
+              onReviewLayout={placeReview}
+            />
+          </Stale>
         }
         side={f.s.customer ? <DraftChat f={f} /> : <FormSteps />}
       />
