@@ -61,3 +61,23 @@ test('from a link, the way back from an analysis leads to the list', async ({ pa
   await button(page, 'انصراف').tap();
   await button(page, 'تأیید همه (۴)').waitFor();
 });
+
+test('a visit that was taken back is gone from the analyses beneath', async ({ page }) => {
+  await signIn(page, 'rep');
+  await page.goto('/rep/analyses');
+  await page.getByRole('link', { name: 'ویزیت #' }).first().tap();
+  await button(page, 'حذف').tap();
+  await button(page, 'حذف ویزیت').tap();
+  await button(page, 'تأیید همه (۳)').waitFor();
+});
+
+test('a card that is still on its way isn’t sent again with all the others', async ({ page, server }) => {
+  await signIn(page, 'rep');
+  await page.goto('/rep/analyses');
+  await article(page).first().tap();
+  server.fault({ path: '/visits', method: 'POST', delay: 2000, times: 1 });
+  await button(page, 'تأیید').first().tap();
+  await button(page, 'تأیید همه (۴)').tap();
+  await button(page, 'تأیید همه').tap();
+  await page.getByText('تحلیل ۳ ویزیت تأیید و ثبت شد.').waitFor();
+});

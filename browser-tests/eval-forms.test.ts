@@ -37,6 +37,7 @@ test('an admin makes a form for a line that has none, tries it out and saves it'
   await page.getByLabel('معیار ۱').first().fill('شناخت بخش‌ها');
 
   await page.getByRole('tab', { name: /^پیش‌نمایش/ }).tap();
+  await expect(page.getByRole('radiogroup')).toHaveCount(9);
   for (const criterion of await page.getByRole('radiogroup').all())
     await criterion.getByRole('radio', { name: '۵: عالی' }).tap();
   await expect(page.getByText('۱۰۰ / ۱۰۰')).toBeVisible();

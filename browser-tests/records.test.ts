@@ -48,6 +48,32 @@ test('a rep ticks office work that lacks a part of its report, cancels it and re
   expect(record.body.values).toMatchObject({ f1: 'داروخانه ونک', f2: 12 });
 });
 
+test('a record shows whatever the server leaves out, and what was done to it elsewhere', async ({
+  page,
+  server,
+}) => {
+  const title = 'جلسه هفته آینده';
+  const record = recordOf(server, title);
+  const type = { code: 'meeting', base: 'meeting', name: 'جلسه' };
+  const body = { id: record.id, type, title, spec: null, values: null, can: null, state: 'planned' };
+  server.fault({ path: `/records/${record.id}`, answer: 200, body });
+  await signIn(page, 'rep');
+  await page.goto(`/record/${record.id}`);
+  await expect(page.getByRole('heading', { name: title })).toBeVisible();
+
+  server.clearFaults();
+  await page.reload();
+  await button(page, 'لغو این برنامه').waitFor();
+  record.cancelled_at = record.created_at;
+  await button(page, 'لغو این برنامه').tap();
+  await expect(page.getByText('این مورد دیگر لغو نمی‌شود.')).toBeVisible();
+  await button(page, 'بازگردانی به برنامه').waitFor();
+  // done, although the phone hears nothing of it
+  server.fault({ path: `/records/${record.id}/restore`, answer: 'lost', times: 1 });
+  await button(page, 'بازگردانی به برنامه').tap();
+  await expect(button(page, 'لغو این برنامه')).toBeVisible();
+});
+
 test('a rep corrects a report, and changes nothing else in the record', async ({ page, server }) => {
   const record = recordOf(server, 'قفسه داروخانه نوری');
   const before = record.body.values;

@@ -16,7 +16,7 @@ export function RecordFooter({ s, busy, onSend }: RecordFooterProps) {
   return (
     <SendFooter
       // a photo on its way would also count as missing: the nearer reason comes first
-      note={unfinished ? UNFINISHED_FA[unfinished] : (server?.text ?? issues[0]?.text)}
+      note={unfinished ? UNFINISHED_FA[unfinished] : (issues[0]?.text ?? server?.text)}
       title={sendTitle(s)}
       busy={busy}
       disabled={!form || issues.length > 0 || unfinished !== undefined}

@@ -76,6 +76,9 @@ test('a field shows what is wrong once it was changed, and what the server found
   post.mockRejectedValueOnce(new ApiError(422, 'تکراری است.', { code: 'field', field: 'f0' }));
   expect(await press(form)).toBe(false);
   expect(form.now().s.errorFor('f0')).toBe('تکراری است.');
+  post.mockRejectedValueOnce(new ApiError(422, 'نمی‌شود.'));
+  expect(await press(form)).toBe(false);
+  expect(form.now().s.errorFor('f0')).toBeUndefined();
   act(() => void form.now().s.changeOf('f0')(''));
   expect(form.now().s.errorFor('f0')).toBe('«f0» را پر کنید.');
 });

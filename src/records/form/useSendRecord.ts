@@ -61,8 +61,9 @@ export function useSendRecord(): { send: (s: RecordFormHandle) => Promise<SendRe
     const { status, code, message } = refusal;
     if (status === 404 || (status === 409 && code === 'retired')) void refetchDefs();
     const finding = findingOf(refusal);
-    if (finding && s.isOpen()) s.setServer(finding);
-    else toast(message, 'red');
+    // in place of what it had found before
+    s.setServer(finding);
+    if (!finding || !s.isOpen()) toast(message, 'red');
   }
 
   async function sendOnce(s: RecordFormHandle): Promise<SendResult> {

@@ -31,7 +31,13 @@ export function OutboxCard({ families }: OutboxCardProps) {
         <>
           <T>{`${fa(waiting)} مورد در صف ارسال؛ با برگشتن اینترنت فرستاده می‌شود.`}</T>
           <Row wrap>
-            <Button small icon="send-outline" title="ارسال اکنون" onPress={() => kickRecords(true)} />
+            <Button
+              small
+              icon="send-outline"
+              title="ارسال اکنون"
+              busy={entries.some(({ state }) => state === 'sending')}
+              onPress={() => kickRecords(true)}
+            />
           </Row>
         </>
       )}

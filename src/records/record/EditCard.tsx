@@ -33,7 +33,7 @@ export function EditCard({ edit, saving, onSave, onClose }: EditCardProps) {
       </Stale>
       <Row wrap>
         <Button kind="primary" title="ذخیره" busy={saving} disabled={note !== undefined} onPress={save} />
-        <Button kind="ghost" title="انصراف" onPress={onClose} />
+        <Button kind="ghost" title="انصراف" disabled={saving} onPress={onClose} />
       </Row>
       {note && (
         <T v="small" muted aria-live="polite">

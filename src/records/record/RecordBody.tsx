@@ -39,6 +39,8 @@ export function RecordBody({ record, type, onDone }: RecordBodyProps) {
   const report = useFieldInputs(spec, values);
   const { save, tick, cancel, restore } = useRecordChanges(id, ask, onDone);
 
+  // whichever ends begins the page anew: nothing else is typed meanwhile
+  const isChanging = [save, tick, cancel, restore].some(({ isPending }) => isPending);
   const editing = open === 'edit';
   const hasEdit = editing && edit.isChanged && !save.isPending;
   const hasReport = !!can.tick && report.touched.size > 0 && !tick.isPending;
@@ -86,14 +88,27 @@ export function RecordBody({ record, type, onDone }: RecordBodyProps) {
       {!editing && (can.report || mayEdit || can.cancel || can.restore) && (
         <Row wrap>
           {can.report && (
-            <Button icon="pencil-outline" title="ویرایش گزارش" onPress={() => setOpen('report')} />
+            <Button
+              icon="pencil-outline"
+              title="ویرایش گزارش"
+              disabled={isChanging}
+              onPress={() => setOpen('report')}
+            />
           )}
-          {mayEdit && <Button icon="pencil-outline" title="ویرایش" onPress={() => setOpen('edit')} />}
+          {mayEdit && (
+            <Button
+              icon="pencil-outline"
+              title="ویرایش"
+              disabled={isChanging}
+              onPress={() => setOpen('edit')}
+            />
+          )}
           {can.cancel && (
             <Button
               kind="danger"
               title="لغو این برنامه"
               busy={cancel.isPending}
+              disabled={isChanging}
               onPress={() => cancel.mutate(undefined, refused())}
             />
           )}
@@ -101,6 +116,7 @@ export function RecordBody({ record, type, onDone }: RecordBodyProps) {
             <Button
               title="بازگردانی به برنامه"
               busy={restore.isPending}
+              disabled={isChanging}
               onPress={() => restore.mutate(undefined, refused())}
             />
           )}

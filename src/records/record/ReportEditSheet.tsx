@@ -57,7 +57,7 @@ export function ReportEditSheet({ rid, onClose, ...stored }: ReportEditSheetProp
       title="ویرایش گزارش"
       footer={
         <SendFooter
-          note={unfinished ? UNFINISHED_FA[unfinished] : (server?.text ?? issues[0]?.text)}
+          note={unfinished ? UNFINISHED_FA[unfinished] : (issues[0]?.text ?? server?.text)}
           title="ذخیره گزارش"
           busy={save.isPending}
           disabled={issues.length > 0 || unfinished !== undefined}

@@ -31,6 +31,7 @@ export function AutoActions({ a, onDone }: AutoActionsProps) {
 
   const check = useAction(() => api.post<{ message: string }>(`${decision}/checked`), {
     invalidate: AUTO_PATHS,
+    refreshWhenUnsure: true,
     onSuccess: ({ message }) => {
       toast(message);
       onDone?.();

@@ -14,5 +14,5 @@ export const AUTO_PATHS = [
   '/plan',
 ] as const;
 
-/** Here and not in a component: the compiler leaves out whoever holds such a template. */
+/** Not written out in the component: the compiler leaves as it is whatever holds a template with a tag. */
 export const decisionPath = (id: number) => path`/admin/auto-decisions/${id}`;

@@ -21,6 +21,8 @@ export interface EvalFields {
   sub: string;
   /** The visit, for who may say that they weren't there. */
   reject: number | null;
+  /** What is being saved. A final save takes no more changes. */
+  save: 'draft' | 'final' | null;
 }
 
 /** What `useEvalForm` gives to the cards of the visit page. */
@@ -34,7 +36,5 @@ export interface EvalFormHandle extends EvalFields {
   dirty: boolean;
   /** Opens the form and marks what has no score. */
   reveal: () => void;
-  /** What is being saved. */
-  save: 'draft' | 'final' | null;
   send: (final: boolean) => Promise<void>;
 }

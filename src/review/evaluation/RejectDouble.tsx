@@ -20,6 +20,7 @@ export function RejectDouble({ id, ghost }: RejectDoubleProps) {
   const confirm = useConfirm();
   const reject = useAction(() => api.post<DoneReply>(`${visitPath(id)}/double`, { ok: false }), {
     invalidate: EVAL_PATHS,
+    refreshWhenUnsure: true,
     onSuccess: doneToast,
   });
   const ask = async () => {

@@ -12,5 +12,4 @@ export const EVAL_PATHS = [
   '/followups',
 ] as const;
 
-/** Here and not in a component: the compiler leaves out whoever holds such a template. */
 export const visitPath = (id: number) => path`/visits/${id}`;

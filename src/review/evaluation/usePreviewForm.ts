@@ -25,5 +25,6 @@ export function usePreviewForm(
     },
     sub: `${form.title || 'فرم تازه'} · نسخه ${fa(form.version || 1)} | پیش‌نمایش: امتیاز‌ها ذخیره نمی‌شود`,
     reject: null,
+    save: null,
   };
 }

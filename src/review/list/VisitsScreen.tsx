@@ -53,7 +53,8 @@ export function VisitsScreen() {
         after: (
           <Pager
             page={page}
-            pages={Number(data?.pages) || 1}
+            // from a page that failed there is a way back; a filter that failed has no pages yet
+            pages={shown || page > 1 ? Number(data?.pages) || 1 : 1}
             onPage={(next) => {
               setPage(next);
               scroll.current?.scrollTo({ y: 0, animated: false });

@@ -7,4 +7,6 @@ export const EDIT_PATHS = [
   '/customers',
   '/me',
   '/followups',
+  '/rep/analyses',
+  '/coaching',
 ] as const;

@@ -10,7 +10,7 @@ import { Badge, errorText } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
-import { ANALYSIS_PATHS } from '../paths';
+import { ANALYSES, ANALYSIS_PATHS } from '../paths';
 import { firstPicks, offerKey, pickBody } from '../picks';
 import { reviewUntil } from '../reviewTime';
 import type { AnalysisOffer, Offer, PickBody } from '../types';
@@ -24,14 +24,17 @@ export interface AnalysisCardProps {
   a: AnalysisOffer;
   /** Names the visit, where cards of several stand under each other; the card is shorter then. */
   head?: ReactNode;
-  /** Hears what a confirm would send, each time the rep changes that. */
-  onPicks?: (body: PickBody) => void;
+  /** Hears what a confirm would send, each time the rep changes that, and null once it is sent. */
+  onPicks?: (body: PickBody | null) => void;
 }
 
 interface Step {
   name: 'confirm' | 'dismiss' | 'retry';
   body?: PickBody;
 }
+
+/** Here and not in the component: the compiler leaves out whoever holds such a template. */
+const stepPath = (vid: number, name: Step['name']) => path`/visits/${vid}/analysis/${name}`;
 
 const FINAL = ['confirmed', 'dismissed', 'auto'];
 
@@ -43,8 +46,17 @@ export function AnalysisCard({ vid, a, head, onPicks }: AnalysisCardProps) {
   const { status, can_act, can_retry, can_dismiss } = a;
   const offer = a.offer && wholeOffer(a.offer);
   const change = useAction(
-    ({ name, body }: Step) => api.post<{ message: string }>(path`/visits/${vid}/analysis/${name}`, body),
-    { invalidate: ANALYSIS_PATHS, refreshWhenUnsure: true, onSuccess: ({ message }) => toast(message) },
+    async ({ name, body }: Step) => {
+      const reply = await api.post<{ message: string }>(stepPath(vid, name), body);
+      onPicks?.(null);
+      return reply;
+    },
+    {
+      invalidate: ANALYSIS_PATHS,
+      refreshWhenUnsure: true,
+      queue: ANALYSES,
+      onSuccess: ({ message }) => toast(message),
+    },
   );
   const busy = change.isPending;
   const send = (step: Step) => change.mutate(step, { onError: (error) => toast(errorText(error), 'red') });

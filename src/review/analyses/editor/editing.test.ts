@@ -3,8 +3,8 @@ import { reducer } from '@/visits/state';
 import { exampleForm, exampleResult } from '@/visits/state/examples';
 import { exampleOffer } from '../example';
 import { firstPicks, pickBody } from '../picks';
-import type { Offer } from '../types';
-import { leftOut, startState } from './editing';
+import type { AnalysisOffer, Offer } from '../types';
+import { editableOf, leftOut, startState } from './editing';
 
 const v = { id: 4, ctype: 'doctor', cid: 17, summary: 'کوتاه بود.' } as const;
 const result = exampleResult({ products: ['لیپوما'], objections: ['کمیاب است'], summary: 'بلند بود.' });
@@ -35,4 +35,11 @@ test('what the report names beyond the offer is told until the rep takes it over
   expect(leftOut(offer, before)).toEqual({ products: ['لیپوما'], messages: ['لیپوما: قیمت'] });
   const after = reducer(before, { type: 'toggleProduct', p: 'لیپوما' });
   expect(leftOut(offer, after)).toEqual({ products: [], messages: [] });
+});
+
+test('an analysis that came without its empty lists can be changed', () => {
+  const analysis = { can_act: true, offer: { products: ['لیپوما'], extra: null }, result };
+  const of = editableOf(v, analysis as unknown as AnalysisOffer);
+  if (!of) throw new Error('can’t be changed');
+  expect(leftOut(of.offer, startState(of, exampleForm()))).toEqual({ products: [], messages: [] });
 });

@@ -5,7 +5,7 @@ import { useConfirm } from '@/core/prompts';
 import { refreshBriefly, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
-import { ANALYSIS_PATHS } from '../paths';
+import { ANALYSES, ANALYSIS_PATHS } from '../paths';
 import { offerKey } from '../picks';
 import type { AnalysesPage, AnalysisOffer, PickBody } from '../types';
 import { type ChangedPicks, confirmAll } from './confirmAll';
@@ -14,8 +14,8 @@ interface ConfirmAll {
   /** Asks, then confirms every analysis as its card shows it. */
   start: () => Promise<void>;
   busy: boolean;
-  /** Hears what a rep has changed on a card. */
-  keep: (vid: number, a: AnalysisOffer, body: PickBody) => void;
+  /** Hears what a rep has changed on a card; null when the card itself has sent it. */
+  keep: (vid: number, a: AnalysisOffer, body: PickBody | null) => void;
 }
 
 export function useConfirmAll(page: AnalysesPage | undefined): ConfirmAll {
@@ -29,8 +29,7 @@ export function useConfirmAll(page: AnalysesPage | undefined): ConfirmAll {
     for (const card of changed.current.keys()) if (!shown.has(card)) changed.current.delete(card);
   }, [page]);
 
-  const run = useAction(async () => {
-    const mode = currentMode();
+  const send = async (mode: ReturnType<typeof currentMode>) => {
     const server = api.with({ session: sessionNumber() });
     try {
       return await confirmAll(changed.current, async (path, body) => {
@@ -41,7 +40,8 @@ export function useConfirmAll(page: AnalysesPage | undefined): ConfirmAll {
       // also after a failure: some may be confirmed
       await refreshBriefly(ANALYSIS_PATHS);
     }
-  });
+  };
+  const run = useAction(send, { queue: ANALYSES });
 
   const start = async () => {
     const sure = await confirm(
@@ -51,15 +51,16 @@ export function useConfirmAll(page: AnalysesPage | undefined): ConfirmAll {
       'primary',
     );
     if (!sure) return;
-    run.mutate(undefined, {
+    run.mutate(currentMode(), {
       onSuccess: (message) => toast(message),
       onError: (error) => toast(errorText(error), 'red'),
     });
   };
 
-  return {
-    start,
-    busy: run.isPending,
-    keep: (vid, a, body) => void changed.current.set(offerKey(vid, a), { vid, body }),
+  const keep: ConfirmAll['keep'] = (vid, a, body) => {
+    const card = offerKey(vid, a);
+    if (body) changed.current.set(card, { vid, body });
+    else changed.current.delete(card);
   };
+  return { start, busy: run.isPending, keep };
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button, Field, Segmented } from '@/core/controls';
+import { useSteps } from '@/core/data';
 import { fa } from '@/core/format';
 import { Card, CardHeader, Row, Screen } from '@/core/layout';
 import { Stale } from '@/core/status';
@@ -35,6 +36,7 @@ export function Editor({ page, form, preview }: EditorProps) {
   const [tab, setTab] = useState<'edit' | 'preview'>(preview ? 'preview' : 'edit');
   const { draft, clash, edit } = editor;
   const { dims, version } = draft;
+  const drawn = useSteps(dims.length, 3);
   return (
     <Screen
       title={form ? 'ویرایش فرم ارزیابی' : 'فرم ارزیابی تازه'}
@@ -69,7 +71,7 @@ export function Editor({ page, form, preview }: EditorProps) {
             </T>
             <Button small title="تقسیم مساوی وزن‌ها" disabled={!dims.length} onPress={() => edit(equalize)} />
           </Row>
-          {dims.map((dim, at) => (
+          {dims.slice(0, drawn).map((dim, at) => (
             <DimEditor key={dim.id} dim={dim} at={at} count={dims.length} edit={edit} />
           ))}
           <Button

@@ -6,6 +6,7 @@ import { useApi } from '@/core/reads';
 import { Banner, QueryView } from '@/core/status';
 import { useUser } from '@/services/session';
 import type { EvalFormsPage } from '../types';
+import { wholeForms } from '../wholeForms';
 import { Editor } from './Editor';
 import { previewOf } from './formBody';
 import { Preview } from './Preview';
@@ -21,7 +22,7 @@ export function EvalFormEditScreen() {
         <QueryView q={read}>{() => null}</QueryView>
       </Screen>
     );
-  return <Opened key={code} code={code} page={read.data} preview={view === 'preview'} />;
+  return <Opened key={code} code={code} page={wholeForms(read.data)} preview={view === 'preview'} />;
 }
 
 interface OpenedProps {

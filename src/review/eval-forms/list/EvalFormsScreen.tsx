@@ -7,17 +7,19 @@ import { Banner, QueryView } from '@/core/status';
 import { T } from '@/core/text';
 import { useUser } from '@/services/session';
 import type { EvalFormsPage } from '../types';
+import { wholeForms } from '../wholeForms';
 import { FormCard } from './FormCard';
 import { RepSees } from './RepSees';
 
 /** The forms with which double visits are evaluated. */
 export function EvalFormsScreen() {
   const read = useApi<EvalFormsPage>('/admin/eval-forms');
+  const page = read.data && wholeForms(read.data);
   const isAdmin = useUser().role === 'admin';
   return (
     <Screen refreshing={read.isRefetching} onRefresh={read.refetch}>
       <QueryView q={read}>
-        {({ forms, ctypes, rep_sees }) => (
+        {({ rep_sees }) => (
           <>
             <RepSees on={rep_sees} isAdmin={isAdmin} />
             {isAdmin ? (
@@ -38,8 +40,8 @@ export function EvalFormsScreen() {
                 فرم‌ها را واحد برنامه‌ریزی (ادمین) تغییر می‌دهد؛ این صفحه برای شما فقط خواندنی است.
               </Banner>
             )}
-            {forms.map((form) => (
-              <FormCard key={form.code} form={form} ctypes={ctypes} isAdmin={isAdmin} />
+            {page?.forms.map((form) => (
+              <FormCard key={form.code} form={form} ctypes={page.ctypes} isAdmin={isAdmin} />
             ))}
           </>
         )}

@@ -22,7 +22,12 @@ export function RepSees({ on, isAdmin }: RepSeesProps) {
   const change = useAction(
     (wanted: boolean) => api.put<{ message: string }>('/admin/settings/coaching', { on: wanted }),
     // in order, so that the last tap counts
-    { invalidate: PATHS, queue: 'coaching', onSuccess: ({ message }) => toast(message) },
+    {
+      invalidate: PATHS,
+      refreshWhenUnsure: true,
+      queue: 'coaching',
+      onSuccess: ({ message }) => toast(message),
+    },
   );
   if (isAdmin)
     return (

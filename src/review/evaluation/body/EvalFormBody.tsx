@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button, Field } from '@/core/controls';
 import { useSteps } from '@/core/data';
 import { Card, Row } from '@/core/layout';
+import { Stale } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import type { EvalFields } from '../EvalFormHandle';
@@ -16,62 +17,64 @@ export function EvalFormBody({ f }: { f: EvalFields }) {
   const drawn = useSteps(form?.spec.dims.length ?? 0, 2);
   if (!form || !score) return null;
   return (
-    <Card>
-      <View>
-        <Row>
-          <Icon name="clipboard-edit-outline" color={c.blue} />
-          <T v="title" role="heading" style={styles.title}>
-            ارزیابی دابل ویزیت
+    <Stale on={f.save === 'final'}>
+      <Card>
+        <View>
+          <Row>
+            <Icon name="clipboard-edit-outline" color={c.blue} />
+            <T v="title" role="heading" style={styles.title}>
+              ارزیابی دابل ویزیت
+            </T>
+            <Button small kind="ghost" title="بستن" onPress={() => setOpen(false)} />
+          </Row>
+          <T v="small" muted>
+            {f.sub}
           </T>
-          <Button small kind="ghost" title="بستن" onPress={() => setOpen(false)} />
-        </Row>
-        <T v="small" muted>
-          {f.sub}
+        </View>
+        <T v="small">
+          هر معیار را از ۱ (ضعیف) تا ۵ (عالی) امتیاز دهید؛ امتیاز کل و سطح در نوار پایین صفحه حساب می‌شود.
         </T>
-      </View>
-      <T v="small">
-        هر معیار را از ۱ (ضعیف) تا ۵ (عالی) امتیاز دهید؛ امتیاز کل و سطح در نوار پایین صفحه حساب می‌شود.
-      </T>
-      <Field
-        label="هدف ویزیت"
-        placeholder="مدرپ در این ویزیت چه می‌خواست؟"
-        maxLength={300}
-        value={a.goal}
-        onChangeText={(goal) => patch({ goal })}
-      />
-      {/* a form of 80 criteria can be begun at once */}
-      {form.spec.dims.slice(0, drawn).map((dim) => (
-        <DimSection
-          key={dim.key}
-          dim={dim}
-          got={score.got[dim.key] ?? 0}
-          scores={a.scores}
-          notes={a.notes}
-          showMissing={showMissing}
-          setScore={setScore}
-          setNote={setNote}
+        <Field
+          label="هدف ویزیت"
+          placeholder="مدرپ در این ویزیت چه می‌خواست؟"
+          maxLength={300}
+          value={a.goal}
+          onChangeText={(goal) => patch({ goal })}
         />
-      ))}
-      <View style={[styles.divider, { backgroundColor: c.line }]} />
-      <Field
-        multiline
-        label="نقاط قوت"
-        placeholder="آنچه مدرپ خوب انجام داد"
-        maxLength={1500}
-        value={a.strengths}
-        onChangeText={(strengths) => patch({ strengths })}
-      />
-      <Field
-        multiline
-        label="نکات کوچینگ (اقدام اصلاحی)"
-        placeholder="یک رفتار مشخص برای بهتر شدن، نه همه ویزیت"
-        maxLength={1500}
-        value={a.coaching}
-        onChangeText={(coaching) => patch({ coaching })}
-      />
-      <AgreedAction agreed={a.agreed} due={a.due} patch={patch} />
-      {reject !== null && <RejectDouble ghost id={reject} />}
-    </Card>
+        {/* a form of 80 criteria can be begun at once */}
+        {form.spec.dims.slice(0, drawn).map((dim) => (
+          <DimSection
+            key={dim.key}
+            dim={dim}
+            got={score.got[dim.key] ?? 0}
+            scores={a.scores}
+            notes={a.notes}
+            showMissing={showMissing}
+            setScore={setScore}
+            setNote={setNote}
+          />
+        ))}
+        <View style={[styles.divider, { backgroundColor: c.line }]} />
+        <Field
+          multiline
+          label="نقاط قوت"
+          placeholder="آنچه مدرپ خوب انجام داد"
+          maxLength={1500}
+          value={a.strengths}
+          onChangeText={(strengths) => patch({ strengths })}
+        />
+        <Field
+          multiline
+          label="نکات کوچینگ (اقدام اصلاحی)"
+          placeholder="یک رفتار مشخص برای بهتر شدن، نه همه ویزیت"
+          maxLength={1500}
+          value={a.coaching}
+          onChangeText={(coaching) => patch({ coaching })}
+        />
+        <AgreedAction agreed={a.agreed} due={a.due} patch={patch} />
+        {reject !== null && <RejectDouble ghost id={reject} />}
+      </Card>
+    </Stale>
   );
 }
 

@@ -11,7 +11,15 @@ import { useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import type { VisitDetail } from '../types';
 
-const DOUBLE_PATHS = ['/visits', '/coaching', '/rep/home', '/admin/home', '/me', '/notifications'] as const;
+const DOUBLE_PATHS = [
+  '/visits',
+  '/coaching',
+  '/rep/home',
+  '/admin/home',
+  '/admin/approvals',
+  '/me',
+  '/notifications',
+] as const;
 
 interface DoubleConfirmProps {
   d: VisitDetail;

@@ -1,0 +1,21 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { api } from '@/core/client';
+import { freshServer, pass } from '@/core/reads/fakeServer';
+import type { AnalysisOffer } from '../types';
+import { AnalysisCard } from './AnalysisCard';
+
+beforeEach(freshServer);
+afterEach(() => jest.useRealTimers());
+
+test('an offer that came without its empty lists can be confirmed', async () => {
+  const post = jest.spyOn(api, 'post').mockResolvedValue({ message: 'شد' });
+  const offer = { followups: [{ action: 'ارسال مقاله' }], products: null };
+  const a = { status: 'ready', status_fa: 'آماده', can_act: true, offer } as unknown as AnalysisOffer;
+  render(<AnalysisCard vid={7} a={a} />);
+  fireEvent.press(screen.getByRole('button', { name: 'تأیید' }));
+  await pass(1);
+  expect(post).toHaveBeenCalledWith(
+    '/visits/7/analysis/confirm',
+    expect.objectContaining({ followups: [{ action: 'ارسال مقاله', due_days: 7 }] }),
+  );
+});
