@@ -11,10 +11,13 @@ const rules: AutoDecisionRule[] = [
   { key: 'share', label: 'سقف روزانه', value_fa: '۳ ویزیت' },
 ];
 
-/** Every visit that a rule approved lately. Each fifth one is a sample for the manager to check. */
+/**
+ * Every visit that a rule approved lately. Each fifth one is a sample for the manager to check, and one was taken
+ * back.
+ */
 export function makeDecisions(visits: Visit[]): StoredDecision[] {
   const since = addDays(isoDay(), -45);
-  return visits
+  const decisions = visits
     .filter(({ review, checkin }) => review === 'auto' && checkin > since)
     .map((visit, at) => ({
       id: at + 1,
@@ -33,4 +36,11 @@ export function makeDecisions(visits: Visit[]): StoredDecision[] {
       reverse_note: null,
       link: `/visit/${visit.id}`,
     }));
+  const wrong = decisions[7];
+  const visit = visits.find(({ id }) => id === wrong?.ref_id);
+  const note = 'آن روز در مرخصی بودید.';
+  if (wrong)
+    Object.assign(wrong, { reversed_at: `${addDays(wrong.created_at, 2)}T08:30:00`, reverse_note: note });
+  if (visit) Object.assign(visit, { review: 'rejected', valid: false, review_note: note });
+  return decisions;
 }

@@ -25,7 +25,7 @@ interface Feedback {
 }
 
 const send = (id: number, feedback: Feedback) =>
-  api.post<{ message: string }>(path`/chat/${id}/feedback`, feedback);
+  api.post<{ message: string }>(path('chat', id, 'feedback'), feedback);
 
 export function AnswerTools({ id, text, feedback = null }: AnswerToolsProps) {
   const { c } = useTheme();

@@ -13,7 +13,7 @@ import { TopicHead } from './TopicHead';
 const DAILY =
   'دستیار روزانه برنامه امروز و فردا، پیگیری‌ها، پزشکان عقب‌افتاده، شاخص‌ها و درخواست‌های شما را می‌بیند.';
 
-const customerPath = ({ ctype, cid }: { ctype: string; cid: string }) => path`/customers/${ctype}/${cid}`;
+const customerPath = ({ ctype, cid }: { ctype: string; cid: string }) => path('customers', ctype, cid);
 
 interface TopicProps {
   scope: ChatScope;

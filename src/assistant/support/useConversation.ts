@@ -50,7 +50,7 @@ export function useConversation(screen: string): SupportConversation {
     const failed = (error: unknown) => {
       if (tell({ type: 'notOpened', opening })) toast(errorText(error), 'red');
     };
-    api.get<SupportThreadDetail>(path`/support/threads/${thread}`).then((detail) => {
+    api.get<SupportThreadDetail>(path('support', 'threads', thread)).then((detail) => {
       if (!detail?.messages) return failed(detail);
       tell({ type: 'opened', opening, detail });
     }, failed);

@@ -15,7 +15,7 @@ interface SavedTableProps {
   head: TableHead;
 }
 
-const fetchTable = (answer: number) => api.get<ResultTable>(path`/chat/${answer}/table`);
+const fetchTable = (answer: number) => api.get<ResultTable>(path('chat', answer, 'table'));
 
 /** The table of an earlier answer stays on the server until somebody wants to see it. */
 export function SavedTable({ id, head }: SavedTableProps) {

@@ -24,6 +24,6 @@ export const isOwnAddress = (address: string): boolean =>
 const segment = (value: string | number) =>
   encode(value).replace(/^\.+$/, (dots) => '%252E'.repeat(dots.length));
 
-/** A server path with values from outside in it: path`/visits/${id}/review`. */
-export const path = (texts: TemplateStringsArray, ...values: (string | number)[]): string =>
-  String.raw({ raw: texts }, ...values.map(segment));
+/** A server path from its pieces, whatever stands in them: path('visits', id, 'review') is "/visits/7/review". */
+export const path = (...pieces: (string | number)[]): string =>
+  pieces.map((piece) => `/${segment(piece)}`).join('');

@@ -74,14 +74,14 @@ describe('what a request carries', () => {
     const query = { a: null, b: undefined, c: '', d: 0, e: false, f: 'دکتر x' };
     expect(url('/x', query)).toBe('https://zelvan.test/api/v1/x?d=0&e=false&f=%D8%AF%DA%A9%D8%AA%D8%B1%20x');
     expect(url('/x', { a: '' })).toBe('https://zelvan.test/api/v1/x');
-    expect(url(path`/x/${'\ude00'}`, { q: 'a😀\ud83d' })).toBe(
+    expect(url(path('x', '\ude00'), { q: 'a😀\ud83d' })).toBe(
       'https://zelvan.test/api/v1/x/?q=a%F0%9F%98%80',
     );
     expect(fileUrl('/files/1')).toBe('https://zelvan.test/files/1');
     expect(fileUrl('http-notes/1')).toBe('https://zelvan.test/http-notes/1');
     expect(fileUrl('https://guide.test/1')).toBe('https://guide.test/1');
-    expect(path`/visits/${7}/${'a/b?c#d'}`).toBe('/visits/7/a%2Fb%3Fc%23d');
-    expect(new URL(url(path`/visits/${'..'}`)).pathname).toBe('/api/v1/visits/%252E%252E');
+    expect(path('visits', 7, 'a/b?c#d')).toBe('/visits/7/a%2Fb%3Fc%23d');
+    expect(new URL(url(path('visits', '..'))).pathname).toBe('/api/v1/visits/%252E%252E');
   });
 
   test('the token goes to our own server only', () => {

@@ -40,6 +40,16 @@ test("who waits for the value learns whether there was none or whether it can't 
   expect(fs.readdirSync(`${phone.root}/documents`)).toHaveLength(2);
 });
 
+test('what could not be read at first comes back before a change would put it aside', async () => {
+  await book().change(() => ['a']);
+  phone.badReads = 3;
+  const next = book();
+  expect(await next.ready()).toBe('unreadable');
+  await Promise.all(['b', 'c'].map((one) => next.change((entries) => [...entries, one])));
+  expect(next.now()).toEqual(['a', 'b', 'c']);
+  expect(fs.readdirSync(`${phone.root}/documents`)).toEqual(['visit-draft-7.json']);
+});
+
 test('a change counts as kept only when the phone has it, also when it is asked for again', async () => {
   const full = book();
   await full.ready();

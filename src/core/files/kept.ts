@@ -30,14 +30,22 @@ export function kept<Value>(store: TextStore, key: string, shape: Shape<Value>):
   const { empty, parse, text = JSON.stringify, isEmpty = () => false } = shape;
   const held = shared<Value | undefined>(undefined);
   let reading: ReturnType<Kept<Value>['ready']> | undefined;
+  /** For a file that couldn't be read: the phone may do better when a change is about to put it aside. */
+  let lastLook: Promise<void> | 'due' | 'done' = 'done';
   let stored = Promise.resolve(true);
 
   const ready = () => {
     reading ??= store.read(key, parse).then((found) => {
       held.set(found.state === 'there' ? found.value : empty);
+      if (found.state === 'unreadable') lastLook = 'due';
       return found.state;
     });
     return reading;
+  };
+  const lookAgain = async () => {
+    const found = await store.read(key, parse);
+    if (found.state === 'there') held.set(found.value);
+    lastLook = 'done';
   };
   const save = () => {
     // made when its turn comes: of the changes that wait for it, one text is written
@@ -52,6 +60,8 @@ export function kept<Value>(store: TextStore, key: string, shape: Shape<Value>):
     ready,
     async change(step) {
       if (held.now() === undefined) await ready();
+      if (lastLook === 'due') lastLook = lookAgain();
+      if (lastLook !== 'done') await lastLook;
       const before = held.now() as Value;
       const next = step(before);
       if (Object.is(next, before)) return (await stored) || save();

@@ -1,3 +1,4 @@
+export { leaveAll } from './leaveAll';
 export { openPage } from './openPage';
 export { PartBoundary } from './PartBoundary';
 export { replacePage } from './replacePage';

@@ -3,6 +3,7 @@ import { router, Stack } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
 import { useState } from 'react';
 import { Text } from 'react-native';
+import { leaveAll } from './leaveAll';
 import { PartBoundary } from './PartBoundary';
 import { useCloseGuard } from './useCloseGuard';
 import { useClosePage } from './useClosePage';
@@ -49,7 +50,7 @@ let app: ReturnType<typeof renderRouter>;
 
 function open(initialUrl: string) {
   app = renderRouter(
-    { _layout: () => <Stack />, index: Start, profile: Start, 'record/new': Form },
+    { _layout: () => <Stack />, index: Start, profile: Start, activities: Start, 'record/new': Form },
     { initialUrl },
   );
 }
@@ -70,6 +71,23 @@ test('unsaved changes hold every way out until the user drops them', async () =>
   mockConfirm.mockResolvedValue(true);
   await press('back');
   expect(app.getPathname()).toBe('/');
+});
+
+test('what would take every screen away waits until the user drops his changes, and is not held then', async () => {
+  open('/');
+  await act(async () => router.push('/profile'));
+  await act(async () => router.push('/record/new'));
+  const away = () => {
+    router.dismissAll();
+    router.replace('/activities');
+  };
+  await press('type');
+  await act(async () => leaveAll(away));
+  expect(app.getPathname()).toBe('/record/new');
+  mockConfirm.mockResolvedValue(true);
+  await act(async () => leaveAll(away));
+  expect(app.getPathname()).toBe('/activities');
+  expect(mockConfirm).toHaveBeenCalledTimes(2);
 });
 
 test('a screen that leaves after its save is not held; one that stays is guarded again', async () => {

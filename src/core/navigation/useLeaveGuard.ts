@@ -1,6 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { usePreventRemove } from 'expo-router/react-navigation';
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { addGuard } from './leaveAll';
 import { useDropQuestion } from './useDropQuestion';
 
 interface LeaveQuestion {
@@ -21,16 +22,30 @@ export function useLeaveGuard(
   const navigation = useNavigation();
   const mayDrop = useDropQuestion();
   const lifted = useRef(false);
+  /** Set when all screens leave together; wants to be called once this one isn't held any more. */
+  const [free, setFree] = useState<() => void>();
 
-  // Who saves and stays is asked again about the next changes.
+  const mayGo = async () => {
+    const may = lifted.current || (await mayDrop(message, title));
+    if (!may) onStay?.();
+    return may;
+  };
+  const mayGoNow = useEffectEvent(mayGo);
+
   useEffect(() => {
-    if (!changed) lifted.current = false;
+    if (changed)
+      return addGuard({
+        mayGo: () => mayGoNow(),
+        letGo: () => new Promise((done) => setFree(() => done)),
+      });
+    // Who saves and stays is asked again about the next changes.
+    lifted.current = false;
   }, [changed]);
 
-  usePreventRemove(changed, async ({ data }) => {
-    if (lifted.current || (await mayDrop(message, title))) navigation.dispatch(data.action);
-    else onStay?.();
+  usePreventRemove(changed && !free, async ({ data }) => {
+    if (await mayGo()) navigation.dispatch(data.action);
   });
+  useEffect(() => free?.(), [free]);
 
   return () => {
     lifted.current = true;

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native';
 import { BackHandler, DeviceEventEmitter, Modal, Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Press } from '@/core/press';
 import { AboveKeyboard, Sheet, useBackCloses } from '.';
 import { popoverPlace } from './popoverPlace';
 
@@ -25,6 +26,24 @@ test('every way of closing tells the owner, and only the owner closes', async ()
   screen.getByText('متن');
   rerender(sheet(false));
   await waitFor(() => expect(screen.queryAllByText('متن').length).toBe(0));
+});
+
+test('a double tap doesn’t close the sheet that its first half has opened', async () => {
+  const onClose = jest.fn();
+  render(
+    <SafeAreaProvider initialMetrics={phone}>
+      <Sheet open onClose={onClose} title="ویزیت" />
+    </SafeAreaProvider>,
+  );
+  const [backdrop] = screen.UNSAFE_getAllByType(Press);
+  if (!backdrop) throw new Error('no backdrop');
+  fireEvent(screen.UNSAFE_getByType(Modal), 'show');
+  fireEvent.press(backdrop);
+  expect(onClose).not.toHaveBeenCalled();
+  await waitFor(() => {
+    fireEvent.press(backdrop);
+    expect(onClose).toHaveBeenCalled();
+  });
 });
 
 test('the back button closes what lies over a screen, and the screen hears it again afterwards', () => {

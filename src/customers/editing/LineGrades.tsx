@@ -28,7 +28,7 @@ export function LineGrades({ cid, line, choices = {}, onChange }: LineGradesProp
     setIsOpen(false);
   };
   const send = useAction(
-    (body: GradesBody) => api.post<{ message: string }>(path`/customers/doctor/${cid}/grades`, body),
+    (body: GradesBody) => api.post<{ message: string }>(path('customers', 'doctor', cid, 'grades'), body),
     {
       invalidate: ['/customers', '/rep/home', '/admin', '/calendar', '/period'],
       refreshWhenUnsure: true,

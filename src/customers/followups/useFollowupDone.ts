@@ -12,7 +12,7 @@ const FOLLOWUP_PATHS = ['/rep/home', '/followups', '/customers', '/visits'];
 /** Opens a closed follow-up again, and tells how that went; never rejects. */
 export function useReopenFollowup(): (id: number) => Promise<unknown> {
   const toast = useToast();
-  const reopen = useAction((id: number) => api.post<Reply>(path`/followups/${id}/reopen`), {
+  const reopen = useAction((id: number) => api.post<Reply>(path('followups', id, 'reopen')), {
     invalidate: FOLLOWUP_PATHS,
     refreshWhenUnsure: true,
     onSuccess: ({ message }) => toast(message),
@@ -24,7 +24,7 @@ export function useReopenFollowup(): (id: number) => Promise<unknown> {
 export function useFollowupDone(): Action<Reply, number> {
   const toast = useToast();
   const reopen = useReopenFollowup();
-  return useAction((id: number) => api.post<Reply>(path`/followups/${id}/done`), {
+  return useAction((id: number) => api.post<Reply>(path('followups', id, 'done')), {
     invalidate: FOLLOWUP_PATHS,
     refreshWhenUnsure: true,
     onSuccess: ({ message }, id) =>

@@ -124,7 +124,7 @@ function RemoveButton({
   const confirm = useConfirm();
   const doneToast = useDoneToast();
   const own = customerPath(c);
-  const remove = useAction(() => api.delete<DoneReply>(own + path`/places/${id}`), {
+  const remove = useAction(() => api.delete<DoneReply>(own + path('places', id)), {
     invalidate: [own, '/visit-form'],
     refreshWhenUnsure: true,
     onSuccess: doneToast,

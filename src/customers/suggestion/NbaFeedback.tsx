@@ -34,7 +34,7 @@ function Feedback({ sid, reasons, compact }: NbaFeedbackProps) {
   const { reason, note } = complaint;
   const size = compact ? 'xs' : 'small';
 
-  const send = useAction((rating: NbaRating) => api.post(path`/suggestions/${sid}/feedback`, rating), {
+  const send = useAction((rating: NbaRating) => api.post(path('suggestions', sid, 'feedback'), rating), {
     invalidate: ['/admin/suggestions'],
     onSuccess: (_, rating) => {
       keepRating(String(sid), rating);

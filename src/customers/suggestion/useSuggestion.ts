@@ -11,7 +11,7 @@ const LONGEST_MS = 180_000;
  */
 export const useSuggestion = (cid: string | number, isWanted = true): ApiRead<NbaSuggestion> =>
   useApi(
-    path`/nba/${cid}`,
+    path('nba', cid),
     {},
     {
       enabled: isWanted,

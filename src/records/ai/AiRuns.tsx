@@ -22,11 +22,11 @@ export interface AiRunsProps {
 /** What the AI makes of a record: notes, and values to take into it. */
 export function AiRuns({ rid, invalidate = [], hidden }: AiRunsProps) {
   const toast = useToast();
-  const paths = [path`/records/${rid}`, ...invalidate];
+  const paths = [path('records', rid), ...invalidate];
   const runs = useAiRuns(rid, paths);
   const change = useAction(
     ({ run, answer }: { run: number; answer: RunAnswer }) =>
-      api.post<{ message: string }>(path`/records/${rid}/ai/${run}/${answer}`),
+      api.post<{ message: string }>(path('records', rid, 'ai', run, answer)),
     { invalidate: paths, refreshWhenUnsure: true, onSuccess: ({ message }) => toast(message) },
   );
   if (hidden) return null;

@@ -11,7 +11,7 @@ const EVERY_MS = 15_000;
 export function useAiRuns(rid: number, paths: readonly string[]): readonly AiRun[] {
   const toast = useToast();
   const [runs, setRuns] = useState<readonly AiRun[]>([]);
-  const { data } = useApi<AiRunsAnswer>(path`/records/${rid}/ai`, undefined, {
+  const { data } = useApi<AiRunsAnswer>(path('records', rid, 'ai'), undefined, {
     retry: false,
     refetchInterval: runs.some(isWaiting) ? EVERY_MS : undefined,
   });

@@ -55,7 +55,7 @@ export interface FieldFiles {
 
 let last = 0;
 
-const forget = (id: number) => void api.delete(path`/uploads/${id}`).catch(() => {});
+const forget = (id: number) => void api.delete(path('uploads', id)).catch(() => {});
 
 /** The files of one field: each is sent as soon as it is there, and stays in the field until it has arrived. */
 export function useFieldFiles(

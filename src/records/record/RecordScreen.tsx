@@ -15,7 +15,7 @@ export function RecordScreen() {
   const address = useLocalSearchParams<{ id: string }>();
   const id = Number(address.id) || 0;
   const defs = useDefs();
-  const read = useApi<RecordAnswer>(path`/records/${id}`);
+  const read = useApi<RecordAnswer>(path('records', id));
   /** Grows when the page begins anew. An answer alone leaves what was typed as it is. */
   const [changes, setChanges] = useState(0);
   return (

@@ -30,7 +30,7 @@ export function ReportEditSheet({ rid, onClose, ...stored }: ReportEditSheetProp
   const { inputs, shown, people, issues, unfinished, isChanged, body } = useReport(stored);
   const { server } = inputs;
 
-  const save = useAction((edit: RecordEdit) => api.patch<{ message: string }>(path`/records/${rid}`, edit), {
+  const save = useAction((edit: RecordEdit) => api.patch<{ message: string }>(path('records', rid), edit), {
     invalidate: RECORD_PATHS,
     refreshWhenUnsure: true,
     onSuccess: ({ message }) => {

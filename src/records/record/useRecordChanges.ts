@@ -8,7 +8,7 @@ import type { RecordEdit } from './types';
 /** What can be done to a record on its own page. `onDone` hears of each change that the server has made. */
 export function useRecordChanges(id: number, ask: AskReason, onDone: () => void) {
   const doneToast = useDoneToast();
-  const address = path`/records/${id}`;
+  const address = path('records', id);
   const options = {
     invalidate: RECORD_PATHS,
     refreshWhenUnsure: true,

@@ -15,4 +15,4 @@ export const AUTO_PATHS = [
 ] as const;
 
 /** Not written out in the component: the compiler leaves as it is whatever holds a template with a tag. */
-export const decisionPath = (id: number) => path`/admin/auto-decisions/${id}`;
+export const decisionPath = (id: number) => path('admin', 'auto-decisions', id);

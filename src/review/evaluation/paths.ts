@@ -12,4 +12,4 @@ export const EVAL_PATHS = [
   '/followups',
 ] as const;
 
-export const visitPath = (id: number) => path`/visits/${id}`;
+export const visitPath = (id: number) => path('visits', id);

@@ -20,7 +20,7 @@ const isComing = ({ analysis }: VisitDetail) =>
 /** One recorded visit, and what the viewer may do with it. */
 export function VisitScreen() {
   const address = useLocalSearchParams<{ id: string; eval?: string }>();
-  const visit = path`/visits/${Number(address.id) || 0}`;
+  const visit = path('visits', Number(address.id) || 0);
   const [isGone, setGone] = useState(false);
   const read = useApi<VisitDetail>(
     isGone ? null : visit,

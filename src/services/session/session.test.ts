@@ -1,6 +1,7 @@
 import type { Account } from '@/core/client';
 
 jest.mock('@/core/reads', () => ({ clearReads: jest.fn() }));
+jest.mock('@/core/navigation', () => ({ leaveAll: (step: () => void) => step() }));
 const mockStored = new Map<string, string>();
 /** How many more writes the phone manages before the app is killed. */
 let mockWritesLeft: number;

@@ -12,6 +12,7 @@ import {
   setAuth,
   setMode,
 } from '@/core/client';
+import { leaveAll } from '@/core/navigation';
 import { clearReads } from '@/core/reads';
 import { usableAccount } from './account';
 import { linkPlan } from './linkPlan';
@@ -139,15 +140,20 @@ export async function logout(): Promise<void> {
   await clearSession();
 }
 
+/** The screens of the old mode go, and with them whatever was typed there. */
 export function switchMode(mode: Mode, href?: string): void {
   const { account, mode: before } = current();
   if (!account || (mode === 'rep' && !canFieldWork(account))) return;
-  if (mode !== before) {
-    void writeMode(mode);
-    apply(account, mode, { destination: { href: href ?? '/', afresh: true } });
-  } else if (href) {
-    change({ destination: { href, afresh: false } });
+  if (mode === before) {
+    if (href) change({ destination: { href, afresh: false } });
+    return;
   }
+  const session = sessionNumber();
+  leaveAll(() => {
+    if (sessionNumber() !== session) return;
+    void writeMode(mode);
+    apply(current().account, mode, { destination: { href: href ?? '/', afresh: true } });
+  });
 }
 
 export function openLink(link: string): void {

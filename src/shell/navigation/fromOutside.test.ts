@@ -5,6 +5,7 @@ test.each([
   ['/chat?%71=hello&topic=plan#end', '/chat?topic=plan#end'],
   ['/visits?rep=3&from=2025-01-01', '/visits?rep=3&from=2025-01-01'],
   ['/visit/17?eval=1&q', '/visit/17?eval=1'],
+  ['https://zelvan.test/rep/customers?q=rad&target=0', 'https://zelvan.test/rep/customers?q=rad&target=0'],
 ])('in the browser, %s', (address, opened) => {
   expect(fromOutside(address)).toBe(opened);
 });

@@ -6,9 +6,9 @@ import { readVisits } from '@/visits/drafts';
 
 /**
  * What is kept on the phone and the signed-in area needs at once, a line for each feature: `ready` of a kept value, for
- * that account. Both modes of an account read the same files.
+ * that account. Both modes of an account read the same files. A function, so that the sign-in screen loads none of it.
  */
-const KEPT: readonly ((account: Account) => Promise<unknown>)[] = [
+const kept = (): readonly ((account: Account) => Promise<unknown>)[] => [
   readDefs,
   readRecords,
   readOwnList,
@@ -24,6 +24,6 @@ export async function prepare(account: Account): Promise<void> {
   const enough = new Promise<void>((done) => {
     timer = setTimeout(done, LONGEST_MS);
   });
-  await Promise.race([Promise.allSettled(KEPT.map(async (read) => read(account))), enough]);
+  await Promise.race([Promise.allSettled(kept().map(async (read) => read(account))), enough]);
   clearTimeout(timer);
 }

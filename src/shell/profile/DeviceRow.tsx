@@ -21,7 +21,7 @@ const times = ({ created_at, last_used, expires_at }: Device) =>
 export function DeviceRow({ device, last }: { device: Device; last: boolean }) {
   const toast = useToast();
   const confirm = useConfirm();
-  const revoke = useAction(() => api.delete(path`/auth/tokens/${device.id}`), {
+  const revoke = useAction(() => api.delete(path('auth', 'tokens', device.id)), {
     invalidate: ['/auth/tokens'],
   });
 

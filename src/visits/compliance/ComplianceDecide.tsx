@@ -15,7 +15,7 @@ const PATHS = ['/admin/compliance', '/me', '/admin/home', '/visits'] as const;
 const ESCALATE = 'ارجاع به واحد پزشکی / PV';
 
 const post = (visit: number, decision: ComplianceDecision) =>
-  api.post<DoneReply>(path`/admin/compliance/${visit}`, decision);
+  api.post<DoneReply>(path('admin', 'compliance', visit), decision);
 
 /** With it a reviewer closes the findings of a visit's report. */
 export function ComplianceDecide({ id }: { id: number }) {

@@ -56,7 +56,7 @@ export function HoldForm({ event, detail }: HoldFormProps) {
     ask,
     onRefusal: async (finding) => {
       // what is asked may have changed with the type, or by what a colleague filled in
-      const newest = of ? await readAnew<RecordDetail>(path`/records/${id}`) : undefined;
+      const newest = of ? await readAnew<RecordDetail>(path('records', id)) : undefined;
       const canShow =
         finding.key === 'attendance'
           ? !!newest?.attendance

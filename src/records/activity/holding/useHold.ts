@@ -34,7 +34,7 @@ export function useHold(options: HoldOptions): [busy: boolean, hold: (report: Ho
   const [busy, run] = useOneAtATime();
   const post = useAction(
     ({ body, session }: { body: HoldBody; session: number }) =>
-      api.with({ session }).post<DoneReply>(path`/records/${id}/hold`, body),
+      api.with({ session }).post<DoneReply>(path('records', id, 'hold'), body),
     { invalidate: ACTIVITY_PATHS, refreshWhenUnsure: true },
   );
 

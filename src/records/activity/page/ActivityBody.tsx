@@ -24,7 +24,7 @@ interface ActivityBodyProps {
 
 export function ActivityBody({ event, onGone }: ActivityBodyProps) {
   const { id, of, kind, plan, result, transcript } = event;
-  const detail = useApi<RecordDetail>(of ? path`/records/${id}` : null);
+  const detail = useApi<RecordDetail>(of ? path('records', id) : null);
   const record = detail.data && wholeRecord(detail.data);
   const [editing, setEditing] = useState(false);
 
@@ -79,7 +79,7 @@ export function ActivityBody({ event, onGone }: ActivityBodyProps) {
           onClose={() => setEditing(false)}
         />
       )}
-      {of && <AiRuns rid={id} invalidate={[path`/activities/${id}`]} />}
+      {of && <AiRuns rid={id} invalidate={[path('activities', id)]} />}
       <SetCard event={event} />
       <HeldCard event={event} detail={detail} />
       <CancelBar event={event} onGone={onGone} />

@@ -21,13 +21,13 @@ export function ActivityScreen() {
   const address = useLocalSearchParams<{ id: string }>();
   const id = Number(address.id) || 0;
   const [isGone, setGone] = useState(false);
-  const read = useApi<EventRecord>(isGone ? null : path`/activities/${id}`);
+  const read = useApi<EventRecord>(isGone ? null : path('activities', id));
   const close = useClosePage('/activities');
 
   const leave = () => {
     // first, or the closing page would ask for what is gone
     setGone(true);
-    [path`/activities/${id}`, path`/records/${id}`, path`/records/${id}/ai`].forEach(dropRead);
+    [path('activities', id), path('records', id), path('records', id, 'ai')].forEach(dropRead);
     close();
     void markStale(ACTIVITY_PATHS);
   };

@@ -21,7 +21,7 @@ export function CancelBar({ event, onGone }: CancelBarProps) {
   const toast = useToast();
   const confirm = useConfirm();
   const { id, kind, status, rep_id, can_cancel } = event;
-  const cancel = useAction(() => api.delete<DoneReply>(path`/activities/${id}`), {
+  const cancel = useAction(() => api.delete<DoneReply>(path('activities', id)), {
     onSuccess: ({ message }) => {
       toast(message);
       onGone();

@@ -29,7 +29,7 @@ export function InviteSheet({ id, rows, isApproved, onClose }: InviteSheetProps)
   const [start] = useState(() => attendeesOf(rows).filter(({ cat }) => cat === 'invited'));
   const [invited, setInvited] = useState<readonly Attendee[]>(start);
   const [refusal, setRefusal] = useState<string>();
-  const save = useAction((body: RecordEdit) => api.patch<DoneReply>(path`/records/${id}`, body), {
+  const save = useAction((body: RecordEdit) => api.patch<DoneReply>(path('records', id), body), {
     invalidate: ACTIVITY_PATHS,
     refreshWhenUnsure: true,
     onSuccess: ({ message }) => {

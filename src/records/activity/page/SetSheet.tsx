@@ -25,7 +25,7 @@ export function SetSheet({ event, onClose }: { event: EventRecord; onClose: () =
   }));
   const [{ date, v }, setForm] = useState(start);
   const save = useAction(
-    (body: SetBody & { date: string }) => api.put<DoneReply>(path`/activities/${id}/set`, body),
+    (body: SetBody & { date: string }) => api.put<DoneReply>(path('activities', id, 'set'), body),
     {
       invalidate: ACTIVITY_PATHS,
       refreshWhenUnsure: true,

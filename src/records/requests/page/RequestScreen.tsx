@@ -13,7 +13,7 @@ import { RequestCard } from './RequestCard';
 export function RequestScreen() {
   const address = useLocalSearchParams<{ id: string }>();
   const id = Number(address.id) || 0;
-  const read = useApi<RequestRecord>(path`/requests/${id}`);
+  const read = useApi<RequestRecord>(path('requests', id));
   return (
     <Screen title={`درخواست #${fa(address.id)}`} refreshing={read.isRefetching} onRefresh={read.refetch}>
       <QueryView q={read}>
@@ -21,7 +21,7 @@ export function RequestScreen() {
           <>
             <RequestCard request={request} />
             <AnswerCard request={request} />
-            {request.of && <AiRuns rid={id} invalidate={[path`/requests/${id}`]} />}
+            {request.of && <AiRuns rid={id} invalidate={[path('requests', id)]} />}
           </>
         )}
       </QueryView>

@@ -34,7 +34,7 @@ interface Step {
 }
 
 /** Here and not in the component: the compiler leaves out whoever holds such a template. */
-const stepPath = (vid: number, name: Step['name']) => path`/visits/${vid}/analysis/${name}`;
+const stepPath = (vid: number, name: Step['name']) => path('visits', vid, 'analysis', name);
 
 const FINAL = ['confirmed', 'dismissed', 'auto'];
 

@@ -21,7 +21,7 @@ const LIST = '/rep/analyses';
 export function AnalysisEditScreen() {
   const address = useLocalSearchParams<{ visit?: string }>();
   useListBeneath(address.visit);
-  const visit = path`/visits/${Number(address.visit) || 0}`;
+  const visit = path('visits', Number(address.visit) || 0);
   // the list knows of a finished analysis before an answer that another page has read
   const read = useApi<VisitDetail>(visit, {}, { onOpen: 'read' });
   const toast = useToast();

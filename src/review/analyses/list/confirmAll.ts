@@ -25,7 +25,7 @@ export async function confirmAll(changed: Map<string, ChangedPicks>, post: Post)
       .join(' ');
   try {
     for (const [card, { vid, body }] of [...changed]) {
-      await post(path`/visits/${vid}/analysis/confirm`, body);
+      await post(path('visits', vid, 'analysis', 'confirm'), body);
       changed.delete(card);
       confirmed += 1;
     }

@@ -24,7 +24,7 @@ export function VisitEditCard({ d: { v, edit }, onGone }: VisitEditCardProps) {
   const confirm = useConfirm();
   const [isEditing, setEditing] = useState(false);
   const withdraw = useAction(
-    () => api.post<{ message: string }>(path`/visits/${v.id}/withdraw`, { note: '' }),
+    () => api.post<{ message: string }>(path('visits', v.id, 'withdraw'), { note: '' }),
     {
       onSuccess: ({ message }) => {
         toast(message);

@@ -27,7 +27,7 @@ export function useVisitEdit(newest: Visit, onClose: () => void) {
   const fields = editBody(start, edit);
   const why = reason.trim();
   const save = useAction(
-    (body: VisitEditBody) => api.patch<{ message: string }>(path`/visits/${v.id}`, body),
+    (body: VisitEditBody) => api.patch<{ message: string }>(path('visits', v.id), body),
     {
       invalidate: EDIT_PATHS,
       refreshWhenUnsure: true,

@@ -56,7 +56,7 @@ function ReadIt({ id }: { id: number }) {
   const toast = useToast();
   const [comment, setComment] = useState('');
   const send = useAction(
-    () => api.post<{ message: string }>(path`/evaluations/${id}/ack`, { comment: comment.trim() }),
+    () => api.post<{ message: string }>(path('evaluations', id, 'ack'), { comment: comment.trim() }),
     { invalidate: EVAL_PATHS, refreshWhenUnsure: true, onSuccess: ({ message }) => toast(message) },
   );
   return (

@@ -32,7 +32,7 @@ export function DoubleConfirm({ d: { v }, onEvaluate }: DoubleConfirmProps) {
   const { c } = useTheme();
   const toast = useToast();
   const confirm = useConfirm();
-  const visit = path`/visits/${v.id}`;
+  const visit = path('visits', v.id);
   const answer = useAction((ok: boolean) => api.post<{ message: string }>(`${visit}/double`, { ok }), {
     invalidate: DOUBLE_PATHS,
     refreshWhenUnsure: true,

@@ -28,9 +28,9 @@ function PinCard({ v, offer }: { v: Visit; offer: PinOffer }) {
   const toast = useToast();
   const [chosen, setChosen] = useState(offer.place_id ?? null);
   const [isMapOpen, setMapOpen] = useState(false);
-  const customer = path`/customers/${v.ctype}/${v.cid}`;
+  const customer = path('customers', v.ctype, v.cid);
   const save = useAction((body: VisitPlaceBody) => api.post<{ message: string }>(`${customer}/place`, body), {
-    invalidate: [path`/visits/${v.id}`, customer, '/admin/approvals', '/me'],
+    invalidate: [path('visits', v.id), customer, '/admin/approvals', '/me'],
     refreshWhenUnsure: true,
     onSuccess: ({ message }) => toast(message),
   });

@@ -25,7 +25,7 @@ export function VisitOwnCard({ d }: { d: VisitDetail }) {
   const use = useAction(
     ({ key, value }: OwnProposal) => {
       const body: VisitEditBody = { values: { [key]: value } };
-      return api.patch<{ message: string }>(path`/visits/${v.id}`, body);
+      return api.patch<{ message: string }>(path('visits', v.id), body);
     },
     { invalidate: OWN_PATHS, refreshWhenUnsure: true, onSuccess: ({ message }) => toast(message) },
   );
