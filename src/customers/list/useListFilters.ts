@@ -36,7 +36,7 @@ export function useListFilters(): ListFilters {
   const follow = useEffectEvent(() => {
     setFilters(asked);
     setText(asked.q ?? '');
-    navigation.setParams(Object.fromEntries(Object.keys(asked).map((name) => [name, undefined])));
+    setTimeout(() => navigation.setParams(Object.fromEntries(Object.keys(asked).map((name) => [name, undefined]))));
   });
   const link = asksForMore(asked) ? JSON.stringify(asked) : '';
   useEffect(() => {

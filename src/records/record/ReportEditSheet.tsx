@@ -46,7 +46,7 @@ export function ReportEditSheet({ rid, onClose, ...stored }: ReportEditSheetProp
         else toast(errorText(error), 'red');
       },
     });
-  const close = useCloseGuard(isChanged && !save.isPending, DROPS_FORM, onClose);
+  const close = useCloseGuard(isChanged, DROPS_FORM, onClose);
 
   const textFor = (key: string) =>
     server?.key === key ? server.text : issues.find((issue) => issue.key === key)?.text;

@@ -43,7 +43,7 @@ export function NewRequest({ types, initialType, initialText = '', onClose }: Ne
   });
   const isComplete = type !== '' && text.trim() !== '';
   const isChanged = text !== initialText || customer !== null;
-  const close = useCloseGuard(isChanged && !ask.isPending, DROPS_FORM, onClose);
+  const close = useCloseGuard(isChanged, DROPS_FORM, onClose);
   return (
     <Sheet
       open
