@@ -44,8 +44,9 @@ test('a manager narrows the list, defines a doctor in a known hospital, and find
 });
 
 test('a link into the list works every time', async ({ page, server }) => {
-  const rep = server.company.people.find(({ username }) => username === 'rep');
-  server.company.notifications.push({
+  const { company } = server;
+  const rep = company.people.find(({ username }) => username === 'rep');
+  company.notifications.push({
     id: 1,
     personId: rep?.id ?? '',
     title: 'یک پزشک بیرون از فهرست هدف',
@@ -54,6 +55,10 @@ test('a link into the list works every time', async ({ page, server }) => {
     created_at: '2026-01-03T08:00:00',
   });
   await signIn(page, 'rep');
+  // also the one that the app was opened with
+  await page.goto(company.notifications.at(-1)?.link ?? '');
+  await row(page, 'دکتر پیمان آذرنیا').waitFor();
+  await search(page).fill('');
   for (let times = 0; times < 2; times++) {
     await page.getByRole('button', { name: /^اعلان‌ها/ }).tap();
     await button(page, /یک پزشک بیرون از فهرست هدف/).tap();

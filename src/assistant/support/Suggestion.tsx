@@ -14,6 +14,7 @@ export function Suggestion({ text, onPress, icon = 'help-circle-outline' }: Sugg
   return (
     <Press
       role="button"
+      hitSlop={touch}
       onPress={onPress}
       style={({ pressed }) => [
         styles.chip,
@@ -29,6 +30,8 @@ export function Suggestion({ text, onPress, icon = 'help-circle-outline' }: Sugg
     </Press>
   );
 }
+
+const touch = { top: 3, bottom: 3 };
 
 const styles = StyleSheet.create({
   chip: {

@@ -7,6 +7,8 @@ jest.mock('@/platform/files', () => ({ files: { size: jest.fn(), readBytes: jest
 const PART = 262_144;
 const photo = { uri: 'file:///photo.jpg', name: 'photo.jpg', mime: 'image/jpeg' };
 
+const json = (text: string) => new Response(text, { headers: { 'Content-Type': 'application/json' } });
+
 /** What the server got, in order: "PUT 0", "PUT 1", …, "POST". */
 let calls: string[];
 let received: Uint8Array[];
@@ -32,7 +34,7 @@ beforeEach(() => {
     const wrong = fault(call, calls.filter((other) => other === call).length);
     if (wrong) return wrong;
     if (index) received[Number(index)] = body as Uint8Array;
-    return new Response(index ? '' : (body as string), { headers: { 'Content-Type': 'application/json' } });
+    return json(index ? '' : (body as string).replace('{', '{"id":"7",'));
   }) as typeof fetch;
 });
 afterEach(() => jest.useRealTimers());
@@ -50,7 +52,7 @@ test('1 MB arrives whole through two failures', async () => {
   expect(calls).toEqual(['PUT 0', 'PUT 1', 'PUT 1']);
   await jest.advanceTimersByTimeAsync(1);
   const { name, mime } = photo;
-  expect(await done).toEqual({ parts: 4, name, mime, customer: 'doctor:7', kind: 'voice' });
+  expect(await done).toEqual({ id: 7, parts: 4, name, mime, customer: 'doctor:7', kind: 'voice' });
   expect(calls).toEqual(['PUT 0', 'PUT 1', 'PUT 1', 'PUT 1', 'PUT 2', 'PUT 3', 'POST']);
   expect(Buffer.compare(Buffer.concat(received), bytes)).toBe(0);
   expect(progress.mock.calls.flat()).toEqual([0.25, 0.5, 0.75, 1]);
@@ -69,6 +71,12 @@ test('a part that the server refuses ends the upload at once', async () => {
   fault = () => new Response('', { status: 413 });
   await expect(uploadFile(photo, '')).rejects.toMatchObject({ status: 413 });
   expect(calls).toEqual(['PUT 0']);
+});
+
+test('a file that no answer names has to be sent again', async () => {
+  phoneHolds(new Uint8Array());
+  fault = (call) => (call === 'POST' ? json('{"id":') : undefined);
+  await expect(uploadFile(photo, '')).rejects.toMatchObject({ status: 0 });
 });
 
 test.each([

@@ -2,7 +2,7 @@ import { files } from '@/platform/files';
 import type { LocalFile } from '@/platform/files/types';
 import type { Mode } from './account';
 import { retrying } from './again';
-import { type RequestOptions, request } from './request';
+import { noAnswer, type RequestOptions, request } from './request';
 import { sessionNumber } from './sessionNumber';
 import type { JoinBody, StoredUpload, UploadKind } from './upload-types';
 
@@ -37,5 +37,9 @@ export async function uploadFile(
     progress?.((index + 1) / parts);
   }
   const body: JoinBody = { parts, name: file.name, mime: file.mime, customer, kind };
-  return send('POST', address, { body });
+  const stored = await send<StoredUpload>('POST', address, { body });
+  // by an answer that can't be read nobody would find the file again
+  const id = Number(stored.id);
+  if (!id) throw noAnswer('unreachable');
+  return { ...stored, id };
 }

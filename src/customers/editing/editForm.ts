@@ -27,7 +27,7 @@ export function holdersOf({ holders, list_reps, reps }: Customer): ListHolder[] 
 }
 
 export const hasTargetChoice = ({ c }: Customer, { can_remove, active, target }: ListHolder): boolean =>
-  c.ctype === 'doctor' && can_remove && active && target !== null;
+  c.ctype === 'doctor' && can_remove && active && target != null;
 
 /** The lines whose visits and grades can be changed here. */
 export const editableLines = ({ lines, edit_details }: Customer): CustomerLine[] =>

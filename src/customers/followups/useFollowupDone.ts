@@ -7,7 +7,7 @@ interface Reply {
   message: string;
 }
 
-const FOLLOWUP_PATHS = ['/rep/home', '/followups', '/customers', '/visits'];
+const FOLLOWUP_PATHS = ['/rep/home', '/followups', '/customers', '/visits', '/calendar'];
 
 /** Opens a closed follow-up again, and tells how that went; never rejects. */
 export function useReopenFollowup(): (id: number) => Promise<unknown> {

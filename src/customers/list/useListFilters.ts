@@ -36,7 +36,9 @@ export function useListFilters(): ListFilters {
   const follow = useEffectEvent(() => {
     setFilters(asked);
     setText(asked.q ?? '');
-    setTimeout(() => navigation.setParams(Object.fromEntries(Object.keys(asked).map((name) => [name, undefined]))));
+    const taken = Object.fromEntries(Object.keys(asked).map((name) => [name, undefined]));
+    // a page that the app begins with can't change its address before it stands
+    setTimeout(() => navigation.setParams(taken));
   });
   const link = asksForMore(asked) ? JSON.stringify(asked) : '';
   useEffect(() => {

@@ -4,6 +4,7 @@ import type { Customer } from '../types';
 import { directionsTo } from './directionsTo';
 import { factsOf } from './facts';
 import { firstPhone } from './firstPhone';
+import { wholeCustomer } from './wholeCustomer';
 
 test.each([
   ['۰۲۱-۸۸۷۷۶۶۵۵', '02188776655'],
@@ -39,6 +40,13 @@ test.each<[Partial<Customer>, string]>([
   ],
 ])('facts %#', (of, text) => {
   expect(factsOf(exampleDoctor(of))).toBe(text);
+});
+
+test('lists and rows that the server left empty take nothing else away', () => {
+  const { c } = exampleDoctor();
+  expect(factsOf(wholeCustomer({ c } as Customer))).toBe('آخرین ویزیت: ندارد | مدرپ مسئول: تعیین نشده');
+  const odd = { c, visits: [null, visit], list_reps: null } as unknown as Customer;
+  expect(factsOf(wholeCustomer(odd))).toBe('آخرین ویزیت: دیروز | مدرپ مسئول: تعیین نشده');
 });
 
 test('the way leads to a place that is known, never to a guess', () => {

@@ -23,6 +23,7 @@ export function DeviceRow({ device, last }: { device: Device; last: boolean }) {
   const confirm = useConfirm();
   const revoke = useAction(() => api.delete(path('auth', 'tokens', device.id)), {
     invalidate: ['/auth/tokens'],
+    refreshWhenUnsure: true,
   });
 
   const ask = async () => {

@@ -58,6 +58,13 @@ test('searches once the user stops typing, and only the newest search shows', as
   expect(result.current.found?.rows.map(({ id }) => id)).toEqual(['doctor:1', 'doctor:2']);
 });
 
+test('an answer without rows finds nobody', async () => {
+  get.mockResolvedValue({ rows: null });
+  const { result } = finder('علی');
+  await pass();
+  expect(result.current.found).toMatchObject({ rows: [], total: 0 });
+});
+
 test('a server without the finder is asked for its plain search', async () => {
   get.mockImplementation(async (path) => {
     if (path === '/customers/find') throw new ApiError(404, '');
