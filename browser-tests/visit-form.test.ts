@@ -142,6 +142,7 @@ test('an app that is closed loses neither a file on its way nor a visit that is 
   await pickPhoto(page, 'قفسه.png');
   await page.getByText(/^در حال بارگذاری قفسه.png/).waitFor();
   await expect(button(page, 'ثبت ویزیت')).toBeDisabled();
+  await expect.poll(() => server.arrived('/uploads').length).toBeGreaterThan(0);
   await page.reload();
   await page.getByText('قفسه.png: روی گوشی؛ با ویزیت فرستاده می‌شود').waitFor();
   await expect(report(page)).toHaveValue('عکس قفسه');

@@ -9,8 +9,11 @@ const PROBE_EVERY = 15_000;
 const PROBE_TIMEOUT = 8000;
 const AFTER_RETURN = 3000;
 
-/** Any answer tells the client that the server is back. */
-function probe() {
+/**
+ * Any answer tells the client that the server is back. Also for who has just told the user that it isn't: the next press
+ * may succeed.
+ */
+export function probe(): void {
   if (isOffline()) api.get('/app-version', undefined, PROBE_TIMEOUT).catch(() => {});
 }
 

@@ -1,7 +1,7 @@
 export type { ApiRead } from './ApiRead';
 export type { MeSummary } from './MeSummary';
 export type { Meta } from './Meta';
-export { NetRecovery } from './NetRecovery';
+export { NetRecovery, probe } from './NetRecovery';
 export { ReadsProvider } from './ReadsProvider';
 export {
   changeRead,

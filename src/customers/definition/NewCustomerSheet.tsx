@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Chip, Field, Segmented, Toggle } from '@/core/controls';
 import { Columns, Row } from '@/core/layout';
@@ -70,7 +71,10 @@ function NewCustomerForm({ open, onClose, reps, request }: NewCustomerSheetProps
           title={request ? 'تعریف و تأیید درخواست' : 'تعریف مشتری'}
           disabled={!canSend(customer)}
           busy={define.isPending}
-          onPress={() => define.mutate(bodyOf(customer, request))}
+          onPress={() => {
+            Keyboard.dismiss();
+            define.mutate(bodyOf(customer, request));
+          }}
         />
       }
     >

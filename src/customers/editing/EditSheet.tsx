@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Field, Select, Toggle } from '@/core/controls';
 import { useCloseGuard } from '@/core/navigation';
@@ -61,8 +61,10 @@ function EditFormSheet({ open, onClose, d }: EditSheetProps) {
       if (isOpen.current) onClose();
     },
   });
-  const send = (body: EditBody) =>
+  const send = (body: EditBody) => {
+    Keyboard.dismiss();
     change.mutate(body, { onError: (error) => toast(errorText(error), 'red') });
+  };
 
   const isDoctor = d.c.ctype === 'doctor';
   const hasDetails = d.edit_details !== false;

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Chip, Field } from '@/core/controls';
 import { type DoneReply, useDoneToast } from '@/core/done';
@@ -96,7 +97,10 @@ function PlaceFormSheet({ open, onClose, d, direct, start, kind, onKind }: Place
           title={texts.send}
           busy={send.isPending}
           disabled={view.isEmpty || view.isTooCoarse}
-          onPress={() => send.mutate(view.body, { onError: (error) => toast(errorText(error), 'red') })}
+          onPress={() => {
+            Keyboard.dismiss();
+            send.mutate(view.body, { onError: (error) => toast(errorText(error), 'red') });
+          }}
         />
       }
     >

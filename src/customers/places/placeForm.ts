@@ -73,7 +73,8 @@ export function viewPlaceForm(customer: Customer, form: PlaceForm): PlaceChangeV
   const { c, places, place_auto } = customer;
   const { chosen, fix, point } = form;
   const isNew = chosen === 'new';
-  const place = isNew ? undefined : (places?.find(({ id }) => id === chosen) ?? places?.[0]);
+  // one that was removed meanwhile is refused by the server: no other place takes what was meant for it
+  const place = places?.find(({ id }) => id === chosen);
 
   const stored = {
     address: isNew ? '' : place?.address || c.address || '',
@@ -111,7 +112,7 @@ export function viewPlaceForm(customer: Customer, form: PlaceForm): PlaceChangeV
       picked: !fix && point !== null,
       ...(isNew ? { address: center ? '' : address.trim(), city: center ? '' : city.trim() } : changes),
       note: form.note.trim(),
-      place_id: place?.id ?? null,
+      place_id: isNew ? null : chosen,
       new_kind: isNew ? form.kind : null,
       new_tag: isNew ? form.name.trim() : '',
       center_id: center ? Number(splitRef(center.id)?.cid) : null,

@@ -51,6 +51,12 @@ test.each<[string, PlaceStart, Partial<PlaceForm>, object]>([
   expect(view(doctor, start, typed)).toMatchObject(expected);
 });
 
+test('what was meant for a place that somebody removes meanwhile goes to no other', () => {
+  const form = { ...newPlaceForm(doctor, 2, 'office'), address: 'تجریش' };
+  const { place, body } = viewPlaceForm(exampleDoctor({ places: [office] }), form);
+  expect([place, body.place_id]).toEqual([undefined, 2]);
+});
+
 test('a place without a position has one to compare with where the doctor has', () => {
   const known = exampleDoctor({ places: [clinic], place_auto: true }, { lat: 35.7, lng: 51.4 });
   expect(view(known, 2, { fix })).toMatchObject({ isAtOnce: false, distance: 111 });

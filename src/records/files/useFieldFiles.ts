@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { api, isOffline, path, sessionNumber, type UploadKind, uploadFile } from '@/core/client';
+import { probe } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import type { LocalFile } from '@/platform/files/types';
@@ -100,7 +101,11 @@ export function useFieldFiles(
     for (const file of added) if (!(await send(file))) return;
   };
 
-  const whenOnline = (go: () => void) => (isOffline() ? toast(offline, 'amber') : go());
+  const whenOnline = (go: () => void) => {
+    if (!isOffline()) return go();
+    toast(offline, 'amber');
+    probe();
+  };
 
   const pick = (picker: () => Promise<PickedFile[]>) =>
     whenOnline(async () => {

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { ApiError, api, isOffline, type Mode, meansWait, sessionNumber } from '@/core/client';
 import { useDoneToast } from '@/core/done';
-import { useAction } from '@/core/reads';
+import { probe, useAction } from '@/core/reads';
 import { useLastWord, useToast } from '@/core/toast';
 import { RECORD_PATHS } from '@/services/refreshes';
 import { useUser } from '@/services/session';
@@ -46,6 +46,7 @@ export function useSendRecord(): { send: (s: RecordFormHandle) => Promise<SendRe
     const hasForm = s.isOpen() && sessionNumber() === session;
     if (hasForm && holdsAttachments(s.type?.spec, record.form?.raw ?? {}, s.shown)) {
       toast(ATTACH_OFFLINE, 'amber');
+      probe();
       return false;
     }
     if (!(await queueRecord(record))) {

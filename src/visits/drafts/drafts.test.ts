@@ -11,7 +11,6 @@ import { waitingIn } from './visitOutbox';
 jest.mock('expo-file-system', () => jest.requireActual('@/platform/files/diskPhone').fileSystem);
 jest.mock('expo-file-system/legacy', () => jest.requireActual('@/platform/files/diskPhone').legacy);
 jest.mock('expo/fetch', () => ({ fetch: jest.fn() }));
-jest.mock('@/platform/build-settings', () => ({ serverAddress: 'https://zelvan.test', updatesOn: false }));
 
 const ME = '7';
 const HOUR = 3_600_000;

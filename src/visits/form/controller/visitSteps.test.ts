@@ -14,7 +14,6 @@ import { visitSteps } from './visitSteps';
 jest.mock('expo-file-system', () => jest.requireActual('@/platform/files/diskPhone').fileSystem);
 jest.mock('expo-file-system/legacy', () => jest.requireActual('@/platform/files/diskPhone').legacy);
 jest.mock('expo/fetch', () => ({ fetch: jest.fn() }));
-jest.mock('@/platform/build-settings', () => ({ serverAddress: 'https://zelvan.test', updatesOn: false }));
 jest.mock('@/core/navigation', () => ({ openPage: jest.fn() }));
 jest.mock('@/core/location', () => ({
   ...jest.requireActual('@/core/location/proof'),

@@ -58,6 +58,8 @@ export function reportFiles(form: VisitForm, around: Around, { analyze, forget }
     addSource(key, { file: copy ?? f, kind, hasCopy: !!copy });
     form.dispatch({ type: 'uploadStart', key, kind, name: f.name, ...(copy && { mime: f.mime }) });
     release();
+    // first into the draft: an app that is closed now finds the file there
+    await form.flush();
     return sendFile(key, terms);
   }
 
