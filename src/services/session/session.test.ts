@@ -1,7 +1,12 @@
 import type { Account } from '@/core/client';
 
 jest.mock('@/core/reads', () => ({ clearReads: jest.fn() }));
-jest.mock('@/core/navigation', () => ({ leaveAll: (step: () => void) => step() }));
+let mockKeepsTyping = false;
+jest.mock('@/core/navigation', () => ({
+  leaveAll: (step: () => void) => {
+    if (!mockKeepsTyping) step();
+  },
+}));
 const mockStored = new Map<string, string>();
 /** How many more writes the phone manages before the app is killed. */
 let mockWritesLeft: number;
@@ -283,6 +288,14 @@ describe('rep mode', () => {
     expect(current()).toMatchObject({ mode: 'manager', destination: { href: '/admin/reps', afresh: true } });
     await tick();
     expect(mockStored.has('zelvan.mode')).toBe(false);
+  });
+
+  test('does not begin over a form that the user goes on with', async () => {
+    const { current, openLink } = await start();
+    mockKeepsTyping = true;
+    openLink('/?as=rep');
+    mockKeepsTyping = false;
+    expect(current()).toMatchObject({ mode: 'manager', destination: null });
   });
 
   test('many refusals at once count as one, and what is chosen after them holds', async () => {
