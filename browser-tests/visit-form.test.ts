@@ -162,6 +162,38 @@ test('an app that is closed loses neither a file on its way nor a visit that is 
   expect(stored(server, before)).toMatchObject([{ cid: 3, attachments: [{}] }]);
 });
 
+test('a refused photo stops the save, and a type that was retired meanwhile gives way to the usual one', async ({
+  page,
+  server,
+}) => {
+  const before = server.company.visits.length;
+  await signIn(page, 'rep');
+  await open(page, 'doctor:3');
+  await button(page, 'ویزیت معرفی محصول').tap();
+  await page
+    .getByRole('group', { name: /بروشور داده شد/ })
+    .getByRole('button', { name: 'بله' })
+    .tap();
+  await report(page).fill('بروشور را گرفتند.');
+  server.fault({ path: '/uploads', answer: 413, body: { error: 'این فایل بزرگ‌تر از اندازه است.' } });
+  await pickPhoto(page, 'استند.png');
+  await page
+    .getByText(/این فایل بزرگ‌تر از اندازه است/)
+    .first()
+    .waitFor();
+  await save(page);
+  await expect.poll(() => server.arrived('/uploads').length).toBeGreaterThan(1);
+  expect(server.arrived('/records')).toEqual([]);
+
+  server.clearFaults();
+  server.retireType('launch');
+  await save(page);
+  await expect(button(page, 'ویزیت معرفی محصول')).toBeHidden();
+  await save(page);
+  await expect(page).toHaveURL(/\/visit\/\d+$/);
+  expect(stored(server, before)).toMatchObject([{ cid: 3, type_code: 'visit', attachments: [{}] }]);
+});
+
 test('an opening from another screen never destroys the visit on the form', async ({ page, server }) => {
   await signIn(page, 'rep');
   await open(page, 'doctor:3');

@@ -143,3 +143,14 @@ test('a rep moves the pin of a visit to the right door', async ({ page, server }
   expect(places?.[0]?.located).toBe(true);
   expect(places?.[0]?.lat).toBeCloseTo(35.7413, 4);
 });
+
+test('a manager hands a finding on to the medical unit', async ({ page, server }) => {
+  const visit = visitOf(server, { rep_id: idOf(server, 'rep'), compliance_status: 'flag' });
+  await signIn(page, 'manager');
+  await page.goto(`/visit/${visit.id}`);
+  await button(page, 'ارجاع به واحد پزشکی / PV').tap();
+  await button(page, 'ثبت ارجاع').tap();
+  await page.getByText('ارجاع به واحد پزشکی ثبت شد.').waitFor();
+  await expect(button(page, 'ارجاع به واحد پزشکی / PV')).toBeHidden();
+  expect(visit.compliance_status).toBe('escalated');
+});
