@@ -66,6 +66,19 @@ for (const who of ['rep', 'manager'])
     expect(lines[3]).toContain('"\'=1+1"');
   });
 
+/** What the browser's file store holds of the assistant. */
+async function keptTexts(): Promise<string> {
+  const texts: string[] = [];
+  const read = async (folder: FileSystemDirectoryHandle) => {
+    for await (const entry of folder.values())
+      if (entry.kind === 'directory') await read(entry as FileSystemDirectoryHandle);
+      else if (entry.name.startsWith('taken-'))
+        texts.push(await (await (entry as FileSystemFileHandle).getFile()).text());
+  };
+  await read(await navigator.storage.getDirectory());
+  return texts.join();
+}
+
 test('a rep takes an offered follow-up, which then is not offered again', async ({ page }) => {
   await signIn(page, 'rep');
   await page.goto('/chat?customer=doctor:5');
@@ -73,6 +86,8 @@ test('a rep takes an offered follow-up, which then is not offered again', async 
   await button(page, 'پیگیری: ارسال مقاله').tap();
   const taken = page.getByText(/^✓ دکتر .+ به پیگیری‌ها اضافه شد/);
   await taken.waitFor();
+  // a page that is reloaded at once would take the write with it
+  await expect.poll(() => page.evaluate(keptTexts)).toContain('به پیگیری‌ها اضافه شد');
   await page.reload();
   await taken.waitFor();
   await expect(button(page, 'پیگیری: ارسال مقاله')).toBeHidden();
