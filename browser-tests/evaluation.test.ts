@@ -29,6 +29,7 @@ async function scoreAll(page: Page) {
 async function submit(page: Page) {
   await button(page, 'ثبت نهایی').tap();
   await dialog(page).getByRole('button', { name: 'ثبت نهایی' }).tap();
+  await expect(dialog(page)).toBeHidden(); // it slides away
 }
 
 test('a manager evaluates a double visit in two sittings; the rep reads it and has a follow-up', async ({

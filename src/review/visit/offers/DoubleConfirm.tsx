@@ -1,14 +1,11 @@
-import { StyleSheet, View } from 'react-native';
 import { ApiError, api, path } from '@/core/client';
 import { Button } from '@/core/controls';
-import { fa, hm, jdate } from '@/core/format';
 import { Card, Row } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
 import { fetchAgain, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
-import { Icon, T } from '@/core/text';
-import { useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
+import { DoubleHead } from '@/review/DoubleHead';
 import type { VisitDetail } from '../types';
 
 const DOUBLE_PATHS = [
@@ -29,7 +26,6 @@ interface DoubleConfirmProps {
 
 /** Asks the companion of a double visit whether they went along. */
 export function DoubleConfirm({ d: { v }, onEvaluate }: DoubleConfirmProps) {
-  const { c } = useTheme();
   const toast = useToast();
   const confirm = useConfirm();
   const visit = path('visits', v.id);
@@ -59,18 +55,9 @@ export function DoubleConfirm({ d: { v }, onEvaluate }: DoubleConfirmProps) {
   };
 
   const busy = answer.isPending;
-  const when = `${jdate(v.checkin, true)} ${hm(v.checkin)}`;
   return (
     <Card tone="warn">
-      <Row style={styles.top}>
-        <Icon name="account-multiple-check-outline" color={c.amber} />
-        <View style={styles.text}>
-          <T>
-            <T bold>{v.rep?.name || fa(v.rep_id)}</T>
-            {` این ویزیت ${v.customer?.title ?? ''} را دابل ویزیت با شما ثبت کرده است (${when}). در این ویزیت حضور داشتید؟`}
-          </T>
-        </View>
-      </Row>
+      <DoubleHead v={v} ask="در این ویزیت حضور داشتید؟" />
       <Row>
         <Button
           grow
@@ -94,8 +81,3 @@ export function DoubleConfirm({ d: { v }, onEvaluate }: DoubleConfirmProps) {
     </Card>
   );
 }
-
-const styles = StyleSheet.create({
-  top: { alignItems: 'flex-start' },
-  text: { flex: 1 },
-});
