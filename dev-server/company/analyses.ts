@@ -1,5 +1,5 @@
 import { localStampSeconds } from '@/core/format';
-import type { Offer } from '@/review/analyses/types';
+import type { Offer } from '@/review/AnalysisOffer';
 import type { ExtractResult } from '@/visits/state';
 import type { Company } from './company';
 import { customerOf } from './customers';

@@ -1,5 +1,5 @@
-import type { Place } from '@/customers/places/types';
-import type { StaffMember } from '@/customers/types';
+import type { StaffMember } from '@/customers/Customer';
+import type { Place } from '@/customers/Place';
 import type { CustomerRef, CustomerType } from '@/services/customers/reference';
 import { titleOf as nameWithTitle } from '@/services/customers/titleOf';
 import type { Line } from './people';

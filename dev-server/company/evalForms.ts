@@ -1,5 +1,5 @@
 import { addDays, isoDay } from '@/core/format';
-import type { EvalSpec } from '@/review/eval-forms/types';
+import type { EvalSpec } from '@/evaluation/EvalForm';
 import type { Visit } from './visits';
 
 /** An evaluation form with all that it ever was. */

@@ -1,5 +1,5 @@
 import { addDays, isoDay } from '@/core/format';
-import { scoreOf } from '@/review/scores/scoreOf';
+import { scoreOf } from '@/evaluation/scores/scoreOf';
 import type { Random } from '../ground/random';
 import { currentOf, formFor, type StoredForm } from './evalForms';
 import type { Person } from './people';

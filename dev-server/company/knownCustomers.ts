@@ -1,5 +1,5 @@
 import { isoDay } from '@/core/format';
-import type { Place } from '@/customers/places/types';
+import type { Place } from '@/customers/Place';
 import type { Customer, Grade } from './customers';
 import type { Person } from './people';
 

@@ -1,5 +1,5 @@
 import { addDays, isoDay, localStampSeconds } from '@/core/format';
-import { scoreOf } from '@/review/scores/scoreOf';
+import { scoreOf } from '@/evaluation/scores/scoreOf';
 import { queueAnalysis } from './analyses';
 import type { Company } from './company';
 import { type Customer, refOf } from './customers';

@@ -1,5 +1,5 @@
 import { addDays, isoDay } from '@/core/format';
-import type { Place } from '@/customers/places/types';
+import type { Place } from '@/customers/Place';
 import type { Random } from '../ground/random';
 import { type Customer, type CustomerType, type Grade, kinds } from './customers';
 import { knownCustomers } from './knownCustomers';

@@ -1,7 +1,7 @@
 import { fa, jdate, num } from '@/core/format';
 import { listLabel } from '@/records/definitions/lists';
 import type { FieldDef, RecordType } from '@/records/definitions/types';
-import type { OwnFieldRow } from '@/records/types';
+import type { OwnFieldRow } from '@/records/looks';
 import type { Company } from './company';
 import { customerOf, titleOf } from './customers';
 

@@ -1,4 +1,4 @@
-import type { PlaceLogRow } from '@/customers/places/types';
+import type { PlaceLogRow } from '@/customers/Place';
 import type { CustomerType } from './customers';
 
 /** A change of a customer's places that somebody made or asked for. */

@@ -1,5 +1,5 @@
-import type { AnalysisOffer, Offer } from '@/review/analyses/types';
-import type { VisitChange } from '@/review/visit/types';
+import type { AnalysisOffer, Offer } from '@/review/AnalysisOffer';
+import type { VisitChange } from '@/review/VisitDetail';
 import type { ComplianceFinding, ExtractResult } from '@/visits/state';
 import type { CustomerType } from './customers';
 

@@ -1,4 +1,4 @@
-import type { Customer, CustomerRecord } from './types';
+import type { Customer, CustomerRecord } from './Customer';
 
 /** For tests: what the server tells of a doctor, with whatever matters in its place. */
 export const exampleDoctor = (

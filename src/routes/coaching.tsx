@@ -1,2 +1,2 @@
-export { CoachingScreen as default } from '@/review/coaching';
+export { CoachingScreen as default } from '@/evaluation/coaching';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';

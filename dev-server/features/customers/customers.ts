@@ -1,4 +1,4 @@
-import type { Customer as CustomerAnswer } from '@/customers/types';
+import type { Customer as CustomerAnswer } from '@/customers/Customer';
 import type { Feature } from '../../ground/feature';
 import { findCustomer } from './findCustomer';
 import { customerRecord } from './record';

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { NewCustomerBody, NewCustomerReply } from '@/customers/definition/types';
-import type { Place } from '@/customers/places/types';
+import type { Place } from '@/customers/Place';
 import type { Company } from '../../company/company';
 import { type Customer, refOf, specialties, titleOf } from '../../company/customers';
 import { isRep } from '../../company/people';

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { isoDay } from '@/core/format';
-import type { EditBody, GradesBody } from '@/customers/editing/types';
-import type { Customer as CustomerAnswer } from '@/customers/types';
+import type { Customer as CustomerAnswer } from '@/customers/Customer';
+import type { EditBody, GradesBody } from '@/customers/CustomerLine';
 import type { Company } from '../../company/company';
 import { type Customer, GRADES, gradeText, lineGrade, titleOf, visitsByGrade } from '../../company/customers';
 import { isRep, type Line, type Person, teamOf, type Viewer } from '../../company/people';

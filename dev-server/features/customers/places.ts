@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { localStampSeconds } from '@/core/format';
+import type { Customer as CustomerAnswer } from '@/customers/Customer';
 import type { Place, PlaceBody, VisitPlaceBody } from '@/customers/places';
-import type { Customer as CustomerAnswer } from '@/customers/types';
 import type { Company } from '../../company/company';
 import { type Customer, refOf } from '../../company/customers';
 import { isRep, type Viewer } from '../../company/people';

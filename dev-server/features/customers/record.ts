@@ -1,5 +1,5 @@
 import { isoDay } from '@/core/format';
-import type { Customer as CustomerAnswer, CustomerRecord } from '@/customers/types';
+import type { Customer as CustomerAnswer, CustomerRecord } from '@/customers/Customer';
 import type { Company } from '../../company/company';
 import {
   type Customer,

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { localStampSeconds } from '@/core/format';
 import type { EventsAnswer } from '@/records/activity/types';
 import { eventHow } from '@/records/definitions/families';
-import type { SetBody } from '@/records/event-set/SetInput';
+import type { SetBody } from '@/records/form/event-set/SetInput';
 import { notify } from '../../company/notifications';
 import { typeOfRecord } from '../../company/records';
 import { Refusal } from '../../ground/calls';

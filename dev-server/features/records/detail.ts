@@ -5,7 +5,7 @@ import { liveFields, missingRequired } from '@/records/definitions/fields';
 import { stageMode } from '@/records/definitions/stages';
 import { stepSettings } from '@/records/definitions/steps';
 import type { RecordType } from '@/records/definitions/types';
-import type { RecordAttendance, RecordDetail, RecordEdit } from '@/records/record/types';
+import type { RecordAttendance, RecordDetail, RecordEdit } from '@/records/RecordDetail';
 import type { Company } from '../../company/company';
 import { titleOf } from '../../company/customers';
 import { lookOf, ownRows, typeBy } from '../../company/ownRows';

@@ -1,8 +1,9 @@
 import { fa, isoDay } from '@/core/format';
-import type { AttendanceCounts, EventRecord, EventSet, Holding } from '@/records/activity/types';
+import type { EventRecord, EventSet, Holding } from '@/records/activity/types';
 import { activityKind, eventHow, familyOfType } from '@/records/definitions/families';
 import { stepSettings } from '@/records/definitions/steps';
 import type { RecordType } from '@/records/definitions/types';
+import type { AttendanceCounts } from '@/records/form';
 import type { Company } from '../../company/company';
 import { lookOf, ownRows } from '../../company/ownRows';
 import { isRep, type Viewer } from '../../company/people';

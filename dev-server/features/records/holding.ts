@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { fa } from '@/core/format';
 import { eventHow } from '@/records/definitions/families';
-import type { HoldBody } from '@/records/record/types';
+import type { HoldBody } from '@/records/RecordDetail';
 import { notify } from '../../company/notifications';
 import { heldNow, remember, typeOfRecord } from '../../company/records';
 import { Refusal } from '../../ground/calls';

@@ -1,7 +1,7 @@
 import { addDays, fa, isoDay, num } from '@/core/format';
 import { distanceM } from '@/core/location/proof';
-import { isAfter } from '@/records/event-set/clock';
-import type { HoldBody } from '@/records/record/types';
+import { isAfter } from '@/records/form/event-set/clock';
+import type { HoldBody } from '@/records/RecordDetail';
 import type { Company } from '../../company/company';
 import { titleOf } from '../../company/customers';
 import { customerBy, type StoredRecord } from '../../company/records';

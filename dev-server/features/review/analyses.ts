@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { addDays, fa, isoDay, localStampSeconds } from '@/core/format';
-import type { AnalysesPage, EditedAnalysis, PickBody } from '@/review/analyses/types';
+import type { AnalysesPage, EditedAnalysis, PickBody } from '@/review/AnalysisOffer';
 import { applyOffer, queueAnalysis } from '../../company/analyses';
 import type { Company } from '../../company/company';
 import { customerOf, kinds, specialties, titleOf } from '../../company/customers';
@@ -9,9 +9,9 @@ import type { Viewer } from '../../company/people';
 import { type Analysis, newestFirst, type Visit } from '../../company/visits';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
+import { findVisit, isRepOf } from '../visits/findVisit';
 import { review } from '../visits/payload';
 import { sendRequests, wantedOf } from '../visits/requests';
-import { findVisit, isRepOf } from './findVisit';
 import { analysisOf } from './offers';
 
 const places = z.array(z.number().int().min(0));

@@ -6,7 +6,7 @@ import { notify } from '../../company/notifications';
 import type { Viewer } from '../../company/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
-import { leads } from './findVisit';
+import { leads } from '../visits/findVisit';
 
 /** What the rules decided in a manager's place, looked at afterwards. */
 export const automatic: Feature = ({ call, company, undoable }) => {

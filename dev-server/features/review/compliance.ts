@@ -2,7 +2,7 @@ import { z } from 'zod';
 import type { ComplianceDecision } from '@/visits/compliance';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
-import { findVisit, leads } from './findVisit';
+import { findVisit, leads } from '../visits/findVisit';
 
 export const complianceDecision = z.strictObject({
   status: z.enum(['reviewed', 'escalated']),

@@ -5,8 +5,8 @@ import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { applyPlaceChange, whereabouts } from '../customers/places';
 import { decideEvent, decideHolding, decideRequest } from '../records/decisions';
+import { leads } from '../visits/findVisit';
 import { DECIDED, type Decide } from './deciding';
-import { leads } from './findVisit';
 
 export const decision = z
   .strictObject({

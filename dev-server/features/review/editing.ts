@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { hm, jdate, localStamp, localStampSeconds } from '@/core/format';
-import type { ChangedValue, EditWindow, VisitEditBody } from '@/review/visit/types';
+import type { ChangedValue, EditWindow, VisitEditBody } from '@/review/VisitDetail';
 import type { Company } from '../../company/company';
 import { customerOf, refOf, titleOf } from '../../company/customers';
 import { typeBy } from '../../company/ownRows';
@@ -9,8 +9,8 @@ import type { Visit } from '../../company/visits';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { findCustomer } from '../customers/findCustomer';
+import { findVisit, isRepOf } from '../visits/findVisit';
 import { keepFiles, uploadsIn } from '../visits/ownFiles';
-import { findVisit, isRepOf } from './findVisit';
 
 export const visitEdit = z.strictObject({
   customer: z.string().optional(),

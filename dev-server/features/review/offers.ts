@@ -1,9 +1,9 @@
-import type { AnalysisOffer } from '@/review/analyses/types';
+import type { AnalysisOffer } from '@/review/AnalysisOffer';
 import { settle } from '../../company/analyses';
 import type { Company } from '../../company/company';
 import { isRep, type Viewer } from '../../company/people';
 import type { Visit } from '../../company/visits';
-import { isRepOf } from './findVisit';
+import { isRepOf } from '../visits/findVisit';
 
 const statuses: Record<AnalysisOffer['status'], string> = {
   queued: 'در صف تحلیل',

@@ -1,5 +1,5 @@
 import { localStamp } from '@/core/format';
-import type { Visit as VisitAnswer } from '@/review/visit/types';
+import type { Visit as VisitAnswer } from '@/review/VisitDetail';
 import type { Company } from '../../company/company';
 import { customerOf, GRADES, gradeText, kinds, specialties, titleOf } from '../../company/customers';
 import { chipOf, productMessages } from '../../company/messages';

@@ -1,13 +1,13 @@
-import type { PinOffer, VisitDetail } from '@/review/visit/types';
+import type { PinOffer, VisitDetail } from '@/review/VisitDetail';
 import type { Company } from '../../company/company';
 import { type Customer, customerOf } from '../../company/customers';
 import { currentOf, formFor } from '../../company/evalForms';
 import { isRep, type Viewer } from '../../company/people';
 import type { Visit } from '../../company/visits';
 import type { Feature } from '../../ground/feature';
+import { evaluationOf, formOf } from '../evaluation/evaluationOf';
+import { findVisit, isRepOf, leads, wentAlong } from '../visits/findVisit';
 import { editWindow } from './editing';
-import { evaluationOf, formOf } from './evaluationOf';
-import { findVisit, isRepOf, leads, wentAlong } from './findVisit';
 import { analysisOf } from './offers';
 import { told } from './told';
 

@@ -8,7 +8,8 @@ export interface ReviewedVisit {
   /** Recorded on a later day. */
   late?: boolean | null;
   trust?: string | null;
-  lat: number | null;
+  /** Null without a position. */
+  lat?: number | null;
   off_time?: string | null;
   source?: string | null;
   vtype?: string | null;

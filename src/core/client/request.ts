@@ -6,6 +6,7 @@ import { auth, bearer } from './auth';
 import { appVersionHeader } from './buildTag';
 import { isModeRefusal, modeHeaders } from './modes';
 import { answersSoFar, markNet } from './offline';
+import { parseAnswer } from './parseAnswer';
 import { sessionNumber } from './sessionNumber';
 import { timeLimit } from './timeLimit';
 
@@ -51,7 +52,7 @@ async function read(response: Response): Promise<unknown> {
   const text = await response.text();
   if (!response.headers.get('content-type')?.includes('application/json')) return text;
   try {
-    return text ? JSON.parse(text) : {};
+    return text ? parseAnswer(text) : {};
   } catch {
     return undefined;
   }

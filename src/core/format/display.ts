@@ -1,6 +1,6 @@
 import { daysBetween, isoDay } from './days';
 import { en, fa } from './digits';
-import { JMONTHS } from './jalali';
+import { JMONTHS, jdate } from './jalali';
 
 /** Charts label their points MM/DD, in the Jalali calendar. */
 export function chartDay(label: string): string {
@@ -67,3 +67,7 @@ export function comparePersian(a: string, b: string): number {
   persianOrder ??= new Intl.Collator('fa');
   return persianOrder.compare(a, b);
 }
+
+/** The day and time of a stamp; with `long`, the day as `jdate` writes it out. */
+export const when = (stamp: string | null | undefined, long = false): string =>
+  `${jdate(stamp, long)} ${hm(stamp)}`;

@@ -1,3 +1,4 @@
+export { ActionBar } from './ActionBar';
 export { Card, type CardProps, type CardTone } from './Card';
 export { CardHeader, type CardHeaderProps } from './CardHeader';
 export { Columns, TwoColumns } from './Columns';
@@ -6,6 +7,7 @@ export { logo } from './logo';
 export { Gap, Row, type RowProps } from './Row';
 export { Screen, type ScreenProps } from './Screen';
 export type { ScreenList } from './ScrollingList';
+export { SideScroll } from './SideScroll';
 export { MAX_WIDTH, SIDE_W } from './sizes';
 export { tab, useTabOptions } from './tabs';
 export { useDesk } from './useDesk';

@@ -2,7 +2,7 @@ import { Chip, Field } from '@/core/controls';
 import { Row } from '@/core/layout';
 import { T } from '@/core/text';
 import { CustomerPicker } from '@/services/customers';
-import type { PlaceKind } from '../places/types';
+import type { PlaceKind } from '../Place';
 import { chosenCenter, type NewCustomer } from './form';
 
 const KINDS: { id: PlaceKind; label: string }[] = [

@@ -1,5 +1,5 @@
 import { type PickedCustomer, refOf, splitRef } from '@/services/customers';
-import type { PlaceKind } from '../places/types';
+import type { PlaceKind } from '../Place';
 import type { NewCustomerBody } from './types';
 
 /** What a rep's request says of the customer that it asks for. */

@@ -1,5 +1,5 @@
 import type { CustomerRef, CustomerType } from '@/services/customers';
-import type { PlaceKind } from '../places/types';
+import type { PlaceKind } from '../Place';
 
 /** What `/admin/customers` takes. */
 export interface NewCustomerBody {

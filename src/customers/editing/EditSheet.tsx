@@ -9,9 +9,10 @@ import { errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
+import type { Customer } from '../Customer';
+import type { EditBody } from '../CustomerLine';
 import { customerPath } from '../customerPath';
 import { DROPS_CHANGES } from '../dropsChanges';
-import type { Customer } from '../types';
 import {
   type EditForm,
   editableLines,
@@ -25,7 +26,6 @@ import {
 import { type GradeChoices, gradeItems } from './gradeChoices';
 import { HolderRow } from './HolderRow';
 import { LineBlock } from './LineBlock';
-import type { EditBody } from './types';
 
 export interface EditSheetProps {
   open: boolean;

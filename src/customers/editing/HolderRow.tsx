@@ -5,8 +5,8 @@ import { useCloseGuard } from '@/core/navigation';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
+import type { ListHolder } from '../CustomerLine';
 import { DROPS_CHANGES } from '../dropsChanges';
-import type { ListHolder } from './types';
 
 interface HolderRowProps {
   holder: ListHolder;

@@ -5,11 +5,11 @@ import { Row } from '@/core/layout';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
+import type { CustomerLine } from '../CustomerLine';
 import { isBadVisits } from './editForm';
 import { type GradeChoices, KOL } from './gradeChoices';
 import { LineGrades } from './LineGrades';
 import { lineName } from './lineName';
-import type { CustomerLine } from './types';
 
 interface LineBlockProps {
   cid: number;

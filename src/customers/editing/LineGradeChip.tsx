@@ -7,7 +7,7 @@ import { Sheet } from '@/core/sheets';
 import { Badge } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
-import type { CustomerRecord } from '../types';
+import type { CustomerRecord } from '../Customer';
 import { KOL } from './gradeChoices';
 
 /** A doctor's grade in the viewer's line, with each product's grade behind it. */

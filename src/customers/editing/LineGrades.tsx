@@ -8,8 +8,8 @@ import { errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
+import type { CustomerLine, GradesBody } from '../CustomerLine';
 import { type GradeChoices, gradeItems, gradeNow, KOL } from './gradeChoices';
-import type { CustomerLine, GradesBody } from './types';
 
 interface LineGradesProps {
   /** The doctor's number. */

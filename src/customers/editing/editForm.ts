@@ -1,6 +1,6 @@
 import { en, fa } from '@/core/format';
-import type { Customer } from '../types';
-import type { CustomerLine, EditBody, ListHolder } from './types';
+import type { Customer } from '../Customer';
+import type { CustomerLine, EditBody, ListHolder } from '../CustomerLine';
 
 /** What the user can change in the edit sheet, beside the grades. */
 export interface EditForm {

@@ -1,3 +1,4 @@
+import type { CustomerLine, ListHolder } from '../CustomerLine';
 import { exampleDoctor } from '../example';
 import {
   type EditForm,
@@ -9,7 +10,6 @@ import {
   saveBody,
 } from './editForm';
 import { gradeItems } from './gradeChoices';
-import type { CustomerLine, ListHolder } from './types';
 
 const holder = (id: number, of: Partial<ListHolder> = {}): ListHolder => ({
   ...{ id, name: 'سارا احمدی', line: 'Cardio', area: null },

@@ -1,4 +1,4 @@
-import type { CustomerLine, GradeItem } from './types';
+import type { CustomerLine, GradeItem } from '../CustomerLine';
 
 /** New grades by product, until they are sent. */
 export type GradeChoices = Readonly<Record<string, string>>;

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { Card } from '@/core/layout';
 import { T } from '@/core/text';
+import type { Customer } from '../Customer';
 import type { PlaceStart } from '../places';
-import type { Customer } from '../types';
 import { factsOf } from './facts';
 import { ProfileActions } from './ProfileActions';
 import { ProfileBadges } from './ProfileBadges';

@@ -3,8 +3,8 @@ import { fa } from '@/core/format';
 import { Row } from '@/core/layout';
 import { Badge } from '@/core/status';
 import { useUser } from '@/services/session';
+import type { Customer } from '../Customer';
 import { LineGradeChip, lineName } from '../editing';
-import type { Customer } from '../types';
 
 /** How a customer is graded, how often it is visited, and on which lists it stands. */
 export function ProfileBadges({ d }: { d: Customer }) {

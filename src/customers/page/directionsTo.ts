@@ -1,6 +1,6 @@
 import type { Point } from '@/services/map';
+import type { Customer } from '../Customer';
 import { ownPosition, placeLocated, pointOf } from '../places';
-import type { Customer } from '../types';
 
 /** Where the way to a customer leads: to the first place whose position counts, else to the customer's own. */
 export const directionsTo = ({ c, places }: Customer): Point | null =>

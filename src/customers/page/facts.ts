@@ -1,5 +1,5 @@
 import { fa, hm, jdate } from '@/core/format';
-import type { Customer } from '../types';
+import type { Customer } from '../Customer';
 import { visitAgo } from '../visitAgo';
 
 type LastVisit = NonNullable<Customer['last_visit']>;

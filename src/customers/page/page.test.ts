@@ -1,6 +1,6 @@
 import { addDays, isoDay } from '@/core/format';
+import type { Customer } from '../Customer';
 import { exampleDoctor } from '../example';
-import type { Customer } from '../types';
 import { directionsTo } from './directionsTo';
 import { factsOf } from './facts';
 import { firstPhone } from './firstPhone';

@@ -3,7 +3,7 @@ import { jdate } from '@/core/format';
 import { Card, CardHeader } from '@/core/layout';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import type { OldPlace, PlaceLogRow } from './types';
+import type { OldPlace, PlaceLogRow } from '../Place';
 
 const PLACE_STATUS_FA: Record<string, string> = {
   open: 'منتظر تأیید',

@@ -8,8 +8,8 @@ import { Banner, errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
+import type { Customer } from '../Customer';
 import { PinPicker } from '../pin';
-import type { Customer } from '../types';
 import { placeLabel } from './place';
 import { mapStart, type PlaceChangeView, type PlaceForm } from './placeForm';
 

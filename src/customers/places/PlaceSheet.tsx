@@ -12,14 +12,14 @@ import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import { CustomerPicker } from '@/services/customers';
+import type { Customer } from '../Customer';
 import { customerPath } from '../customerPath';
 import { DROPS_CHANGES } from '../dropsChanges';
-import type { Customer } from '../types';
+import type { PlaceBody, PlaceKind } from '../Place';
 import { PlacePosition } from './PlacePosition';
 import { placeLabel, placeLocated } from './place';
 import { newPlaceForm, type PlaceForm, type PlaceStart, viewPlaceForm } from './placeForm';
 import { placeTexts } from './placeTexts';
-import type { PlaceBody, PlaceKind } from './types';
 
 const PLACE_KINDS: { id: PlaceKind; label: string }[] = [
   { id: 'office', label: 'مطب' },

@@ -1,6 +1,6 @@
 import { jdate } from '@/core/format';
 import { Banner } from '@/core/status';
-import type { PlaceRequest } from './types';
+import type { PlaceRequest } from '../Place';
 
 const NEW = 'محل کار تازه';
 

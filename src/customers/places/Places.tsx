@@ -11,11 +11,11 @@ import { Icon, type IconName, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import { useOpenInMaps } from '@/services/map-apps';
+import type { Customer } from '../Customer';
 import { customerPath } from '../customerPath';
-import type { Customer } from '../types';
+import type { Place } from '../Place';
 import { placeLabel, placeLocated } from './place';
 import type { PlaceStart } from './placeForm';
-import type { Place } from './types';
 
 export interface PlacesProps {
   d: Customer;

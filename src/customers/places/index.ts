@@ -1,3 +1,4 @@
+export type * from '../Place';
 export { PlaceLog } from './PlaceLog';
 export { PlaceSheet } from './PlaceSheet';
 export { Places } from './Places';
@@ -5,4 +6,3 @@ export { PlaceWaiting } from './PlaceWaiting';
 export { ownPosition, placeLabel, placeLocated, pointOf } from './place';
 export type { PlaceStart } from './placeForm';
 export { scheduleOf } from './scheduleOf';
-export type * from './types';

@@ -1,6 +1,6 @@
 import type { Point } from '@/services/map';
-import type { CustomerRecord } from '../types';
-import type { Place } from './types';
+import type { CustomerRecord } from '../Customer';
+import type { Place } from '../Place';
 
 const NAMES: Record<string, string> = {
   office: 'مطب',

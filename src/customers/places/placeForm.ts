@@ -1,9 +1,9 @@
 import { distanceM, LEARN_MAX_ACC_M, type LocationProof } from '@/core/location';
 import { type PickedCustomer, splitRef } from '@/services/customers';
 import type { MapView, Point } from '@/services/map';
-import type { Customer } from '../types';
+import type { Customer } from '../Customer';
+import type { Place, PlaceBody, PlaceKind } from '../Place';
 import { ownPosition, placeLocated, pointOf } from './place';
-import type { Place, PlaceBody, PlaceKind } from './types';
 
 /** What the user has put into the sheet of a place. */
 export interface PlaceForm {

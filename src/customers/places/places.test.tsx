@@ -1,14 +1,14 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Button } from '@/core/controls';
 import { getCheckinProof, type LocationProof } from '@/core/location';
+import type { Customer } from '../Customer';
 import { exampleDoctor } from '../example';
+import type { Place } from '../Place';
 import type { PinPickerProps } from '../pin';
-import type { Customer } from '../types';
 import { PlaceSheet } from './PlaceSheet';
 import { placeLocated } from './place';
 import { mapStart, newPlaceForm, type PlaceForm, type PlaceStart, viewPlaceForm } from './placeForm';
 import { scheduleOf } from './scheduleOf';
-import type { Place } from './types';
 
 jest.mock(
   'react-native-safe-area-context',

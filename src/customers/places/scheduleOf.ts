@@ -1,4 +1,4 @@
-import type { CustomerRecord } from '../types';
+import type { CustomerRecord } from '../Customer';
 
 export type OfficeHours = [day: string, from: number, to: number];
 

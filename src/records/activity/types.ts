@@ -1,11 +1,6 @@
-import type { ServerSet } from '../event-set';
-import type { OwnFieldRow, TypeLook } from '../types';
-
-/** The type that the company set up, as an event, a request or another record names it. */
-export interface TypeOf extends TypeLook {
-  code: string;
-  base?: string | null;
-}
+import type { AttendanceCounts } from '../form';
+import type { ServerSet } from '../form/event-set';
+import type { OwnFieldRow, TypeOf } from '../looks';
 
 /** An event as the server tells of it: a row of `/activities`, and the whole answer of `/activities/{id}`. */
 export interface EventRecord {
@@ -98,15 +93,6 @@ export interface Holding {
   review_fa?: string | null;
   decided_by?: string | null;
   note?: string | null;
-}
-
-export interface AttendanceCounts {
-  invited?: number | null;
-  came?: number | null;
-  stayed?: number | null;
-  absent?: number | null;
-  /** How many more there were, without names. */
-  others?: number | null;
 }
 
 /** The answer of `GET /activities`. */

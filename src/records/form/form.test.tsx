@@ -4,8 +4,8 @@ import { markNet } from '@/core/client/offline';
 import type { FieldDef, RecordType } from '../definitions';
 import { refetchDefs } from '../definitions/keeper';
 import type { Inputs } from '../fields';
-import { queueRecord } from '../outbox';
 import { reportEditBody } from './edits';
+import { queueRecord } from './outbox';
 import type { RecordFormOptions } from './types';
 import { useRecordForm } from './useRecordForm';
 import { useSendRecord } from './useSendRecord';
@@ -13,7 +13,7 @@ import { useSendRecord } from './useSendRecord';
 const mockToast = jest.fn();
 
 jest.mock('../definitions/keeper', () => ({ useDefs: () => undefined, refetchDefs: jest.fn() }));
-jest.mock('../outbox', () => ({ queueRecord: jest.fn(async () => true), kickRecords: jest.fn() }));
+jest.mock('./outbox', () => ({ queueRecord: jest.fn(async () => true), kickRecords: jest.fn() }));
 jest.mock('@/core/toast', () => ({ useToast: () => mockToast, useLastWord: () => mockToast }));
 jest.mock('@/services/session', () => ({
   useUser: () => ({ id: '7', role: 'rep' }),

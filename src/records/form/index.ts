@@ -27,6 +27,7 @@ export { sendTitle } from './sendTitle';
 export { attendanceOf, headOf, planOf } from './steps';
 export type {
   AttendanceBody,
+  AttendanceCounts,
   Attendee,
   AttendeeRow,
   AttMark,

@@ -154,3 +154,12 @@ export interface RecordFormHandle {
    */
   confirmed: () => { body: RecordPayload; form: RecordFormState } | undefined;
 }
+
+export interface AttendanceCounts {
+  invited?: number | null;
+  came?: number | null;
+  stayed?: number | null;
+  absent?: number | null;
+  /** How many more there were, without names. */
+  others?: number | null;
+}

@@ -7,8 +7,8 @@ import { RECORD_PATHS } from '@/services/refreshes';
 import { useUser } from '@/services/session';
 import { refetchDefs } from '../definitions';
 import { holdsAttachments } from '../fields';
-import { kickRecords, queueRecord, type RecordReply, type RecordToQueue } from '../outbox';
 import { findingOf } from './findingOf';
+import { kickRecords, queueRecord, type RecordReply, type RecordToQueue } from './outbox';
 import { recordLabel } from './recordLabel';
 import type { RecordFormHandle, RecordPayload } from './types';
 

@@ -4,8 +4,8 @@ import { Card, CardHeader, Row } from '@/core/layout';
 import { Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import { FieldsCard, HeadCard } from '../cards';
 import { UNFINISHED_FA } from '../fields';
+import { FieldsCard, HeadCard } from '../form/cards';
 import type { useRecordEdit } from './useRecordEdit';
 
 interface EditCardProps {

@@ -3,8 +3,8 @@ import { T } from '@/core/text';
 import { fieldLabel, liveFields, useDefs, visibleFields } from '../definitions';
 import { type Fact, Facts } from '../facts';
 import { valueText } from '../fields';
+import type { RecordDetail } from '../RecordDetail';
 import { ownValue } from './ownValue';
-import type { RecordDetail } from './types';
 
 /** What the fields of a record hold. */
 export function InfoCard({ record: { spec, values, own } }: { record: RecordDetail }) {

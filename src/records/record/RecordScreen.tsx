@@ -5,9 +5,9 @@ import { Screen } from '@/core/layout';
 import { useApi } from '@/core/reads';
 import { Loading, QueryView } from '@/core/status';
 import { familyOfType, useDefs } from '../definitions';
+import type { RecordAnswer } from '../RecordDetail';
 import { RecordBody } from './RecordBody';
 import { recordType } from './recordType';
-import type { RecordAnswer } from './types';
 import { wholeRecord } from './wholeRecord';
 
 /** One record of a type that the company set up. */

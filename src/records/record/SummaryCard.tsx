@@ -5,12 +5,11 @@ import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { space, type ToneName } from '@/core/theme';
 import { useUser } from '@/services/session';
-import { hoursText } from '../activity/hoursText';
 import { listLabel, useDefs } from '../definitions';
 import { Facts } from '../facts';
 import { headOf } from '../form';
-import { TypeBadge } from '../types';
-import type { RecordDetail } from './types';
+import { hoursText, TypeBadge } from '../looks';
+import type { RecordDetail } from '../RecordDetail';
 
 const TONES: Record<string, ToneName> = { planned: 'blue', done: 'green', missed: 'red' };
 

@@ -1,14 +1,12 @@
 import { Keyboard, StyleSheet } from 'react-native';
 import { Button } from '@/core/controls';
 import { Card } from '@/core/layout';
-import { Stale } from '@/core/status';
 import { T } from '@/core/text';
-import { space } from '@/core/theme';
-import { type TypeSpec, useDefs, type Values } from '../definitions';
+import type { TypeSpec, Values } from '../definitions';
 import { UNFINISHED_FA } from '../fields';
 import type { FieldInputs } from '../form';
-import { FieldList } from '../inputs';
-import { tickAsks } from './tickAsks';
+import { ReportFields } from '../report/ReportFields';
+import { tickAsks } from '../report/tickAsks';
 
 interface TickCardProps {
   spec: TypeSpec;
@@ -23,8 +21,6 @@ interface TickCardProps {
 
 /** With it a piece of work counts as done, once its report holds what it must. */
 export function TickCard({ spec, values, inputs, rep, ticking, onTick }: TickCardProps) {
-  const defs = useDefs();
-  const { server } = inputs;
   const asks = tickAsks(spec, values, inputs);
   const shown = new Set(asks.fields.map(({ key }) => key));
   const unfinished = inputs.unfinishedIn(shown);
@@ -35,25 +31,20 @@ export function TickCard({ spec, values, inputs, rep, ticking, onTick }: TickCar
   };
   return (
     <Card tone={shown.size > 0 ? 'warn' : undefined} style={shown.size === 0 && styles.bare}>
-      <Stale on={ticking} gap={space.s3}>
-        {shown.size > 0 && <T>برای «انجام شد» اینها را پر کنید:</T>}
-        <FieldList
-          spec={spec}
-          raw={inputs.raw}
-          shown={shown}
-          need
-          changeOf={inputs.changeOf}
-          setUnfinished={inputs.setUnfinished}
-          errorFor={(key) => (server?.key === key ? server.text : asks.bad[key])}
-          defs={defs}
-          rep={rep}
-        />
-        {unfinished && (
-          <T v="small" muted aria-live="polite">
-            {UNFINISHED_FA[unfinished]}
-          </T>
-        )}
-      </Stale>
+      {shown.size > 0 && <T>برای «انجام شد» اینها را پر کنید:</T>}
+      <ReportFields
+        spec={spec}
+        inputs={inputs}
+        shown={shown}
+        wrong={(key) => asks.bad[key]}
+        rep={rep}
+        sending={ticking}
+      />
+      {unfinished && (
+        <T v="small" muted aria-live="polite">
+          {UNFINISHED_FA[unfinished]}
+        </T>
+      )}
       <Button
         kind="primary"
         icon="check"

@@ -1,6 +1,6 @@
 import type { Moment, RecordType } from '../definitions';
 import { editedValues, headOf, type RecordFormState } from '../form';
-import type { RecordDetail, RecordEdit } from './types';
+import type { RecordDetail, RecordEdit } from '../RecordDetail';
 
 type HeadKey = 'title' | 'kind' | 'note';
 

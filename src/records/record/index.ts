@@ -1,6 +1,3 @@
-export { ownValue } from './ownValue';
-export { RecordScreen } from './RecordScreen';
-export { ReportEditSheet, type ReportEditSheetProps } from './ReportEditSheet';
 export type {
   AttendanceRow,
   HoldBody,
@@ -8,5 +5,8 @@ export type {
   RecordDetail,
   RecordEdit,
   RecordRights,
-} from './types';
+} from '../RecordDetail';
+export { ReportEditSheet, type ReportEditSheetProps } from '../report/ReportEditSheet';
+export { ownValue } from './ownValue';
+export { RecordScreen } from './RecordScreen';
 export { wholeRecord } from './wholeRecord';

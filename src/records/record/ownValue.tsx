@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import { VoicePlayer } from '../files';
-import type { OwnClip, OwnFieldRow } from '../types';
+import { VoicePlayer } from '../fields/files';
+import type { OwnClip, OwnFieldRow } from '../looks';
 
 /** What a record holds in one of its own fields: its text, or the messages that were spoken there. */
 export function ownValue({ kind, text, files }: OwnFieldRow): ReactNode {

@@ -1,10 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { FIELD_KINDS, type FieldDef, type FieldKind, type TypeSpec, type Values } from '../definitions';
+import type { RecordDetail } from '../RecordDetail';
+import { tickAsks } from '../report/tickAsks';
+import { useReport } from '../report/useReport';
 import { recordType } from './recordType';
-import { tickAsks } from './tickAsks';
-import type { RecordDetail } from './types';
 import { useRecordEdit } from './useRecordEdit';
-import { useReport } from './useReport';
 
 jest.mock('../definitions/keeper', () => ({ useDefs: () => undefined }));
 jest.mock('@/services/session', () => ({ useUser: () => ({ id: '7', role: 'rep' }) }));

@@ -1,5 +1,5 @@
 import { type Defs, type RecordType, typeDef } from '../definitions';
-import type { RecordDetail } from './types';
+import type { RecordDetail } from '../RecordDetail';
 
 /** The type of a stored record, in the version that the record was made with. */
 export function recordType(

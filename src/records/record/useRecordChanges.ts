@@ -3,7 +3,7 @@ import { type DoneReply, useDoneToast } from '@/core/done';
 import { useAction } from '@/core/reads';
 import { type AskReason, RECORD_PATHS, withReason } from '@/services/refreshes';
 import type { Values } from '../definitions';
-import type { RecordEdit } from './types';
+import type { RecordEdit } from '../RecordDetail';
 
 /** What can be done to a record on its own page. `onDone` hears of each change that the server has made. */
 export function useRecordChanges(id: number, ask: AskReason, onDone: () => void) {

@@ -12,8 +12,8 @@ import {
   useFieldInputs,
   type Who,
 } from '../form';
+import type { RecordDetail } from '../RecordDetail';
 import { editBody, headKeys } from './editBody';
-import type { RecordDetail } from './types';
 
 type Head = Pick<RecordFormState, 'title' | 'kind' | 'note'>;
 

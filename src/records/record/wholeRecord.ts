@@ -1,4 +1,4 @@
-import type { RecordAnswer, RecordDetail } from './types';
+import type { RecordAnswer, RecordDetail } from '../RecordDetail';
 
 /** The record that the server has answered with: one without values or rights still has a page. */
 export const wholeRecord = (answer: RecordAnswer): RecordDetail => ({

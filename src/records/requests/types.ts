@@ -1,7 +1,6 @@
 import type { DefineBlock } from '@/customers/definition';
 import type { CustomerRef, CustomerType } from '@/services/customers';
-import type { TypeOf } from '../activity/types';
-import type { OwnFieldRow } from '../types';
+import type { OwnFieldRow, TypeOf } from '../looks';
 
 /** What a rep asks of the managers: a row of `/requests`, and the whole answer of `/requests/{id}`. */
 export interface RequestRecord {

@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
+import type { AnalysesSummary } from '../AnalysisOffer';
 import { AnalysesBanner } from './AnalysesBanner';
-import type { AnalysesSummary } from './types';
 
 test.each<[AnalysesSummary, string[]]>([
   [{ ready: 0, pending: 2, failed: 1 }, ['۲ گزارش در حال تحلیل است. تحلیل ۱ گزارش انجام نشد.', 'مشاهده']],

@@ -5,8 +5,8 @@ import { Press } from '@/core/press';
 import { Banner } from '@/core/status';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
+import type { AnalysesSummary } from '../AnalysisOffer';
 import { reviewUntil } from './reviewTime';
-import type { AnalysesSummary } from './types';
 
 /** Leads a rep to the analyses that wait for them. */
 export function AnalysesBanner({ a }: { a: AnalysesSummary | null | undefined }) {

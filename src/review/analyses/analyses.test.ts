@@ -1,9 +1,9 @@
+import type { AnalysisOffer, PickBody } from '../AnalysisOffer';
 import { rankText } from './card/offerTexts';
 import { stateLine } from './card/stateLine';
 import { exampleOffer } from './example';
 import { type AnalysisPicks, firstPicks, pickBody } from './picks';
 import { untilText } from './reviewTime';
-import type { AnalysisOffer, PickBody } from './types';
 
 const article = { action: 'ارسال مقاله', due_days: 0 };
 const sample = { action: 'بردن نمونه', due_days: 7 };

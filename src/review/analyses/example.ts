@@ -1,4 +1,4 @@
-import type { Offer } from './types';
+import type { Offer } from '../AnalysisOffer';
 
 /** An offer with something of everything, for tests. */
 export const exampleOffer: Offer = {

@@ -1,4 +1,4 @@
-import type { AnalysisOffer, Offer, PickBody } from './types';
+import type { AnalysisOffer, Offer, PickBody } from '../AnalysisOffer';
 
 /** What a rep chooses on the card of one offer. Rows are named by their place in the offer. */
 export interface AnalysisPicks {

@@ -1,4 +1,4 @@
-import type { Offer } from './types';
+import type { Offer } from '../AnalysisOffer';
 
 /** The offer with all its lists: one that is empty may come as null, or not at all. Rows keep their places. */
 export const wholeOffer = (offer: Offer): Offer => ({

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { hm, jdate } from '@/core/format';
+import { when } from '@/core/format';
 import { Row } from '@/core/layout';
 import { Badge } from '@/core/status';
 import { Icon, T } from '@/core/text';
@@ -35,7 +35,7 @@ export function AutoBlock({ a, manager }: AutoBlockProps) {
       {a.reason ? <T v="small">{a.reason}</T> : null}
       <RuleBadges rules={a.rules} />
       <T v="small" muted>
-        {`${jdate(a.created_at)} ${hm(a.created_at)}`}
+        {when(a.created_at)}
       </T>
       <AutoState a={a} />
       {manager && <AutoActions a={a} />}

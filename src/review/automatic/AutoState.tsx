@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { hm, jdate } from '@/core/format';
+import { jdate, when } from '@/core/format';
 import { Row } from '@/core/layout';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
@@ -14,7 +14,7 @@ export function AutoState({ a }: { a: AutoDecision }) {
         <Row>
           <Icon name="undo" size={16} color={c.red} />
           <T v="small" color={c.red} style={styles.shrink}>
-            {`برگردانده شد، ${jdate(a.reversed_at)} ${hm(a.reversed_at)}`}
+            {`برگردانده شد، ${when(a.reversed_at)}`}
           </T>
         </Row>
         {a.reverse_note ? (

@@ -5,11 +5,11 @@ import { ListRow } from '@/core/layout';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { durationText, productsText, whenText } from './texts';
-import type { VisitRow } from './types';
+import type { ListedVisit } from './types';
 import { StateMarks, TypeMarks } from './VisitMarks';
 
 interface VisitItemProps {
-  visit: VisitRow;
+  visit: ListedVisit;
   /** Whose visit it is: for managers. */
   withRep: boolean;
   last: boolean;

@@ -1,11 +1,11 @@
 import { ValidBadge } from '@/core/badges';
 import { Badge } from '@/core/status';
 import { isBuiltin } from '@/records/definitions';
-import { OwnRows, TypeBadge } from '@/records/types';
-import type { VisitRow } from './types';
+import { OwnRows, TypeBadge } from '@/records/looks';
+import type { ListedVisit } from './types';
 
 /** What the company's own visit types add to a visit. */
-export function TypeMarks({ of: { of: type, own } }: { of: VisitRow }) {
+export function TypeMarks({ of: { of: type, own } }: { of: ListedVisit }) {
   return (
     <>
       {type && !isBuiltin(type) && <TypeBadge of={type} />}
@@ -14,7 +14,7 @@ export function TypeMarks({ of: { of: type, own } }: { of: VisitRow }) {
   );
 }
 
-export function StateMarks({ of: visit }: { of: VisitRow }) {
+export function StateMarks({ of: visit }: { of: ListedVisit }) {
   return (
     <>
       <ValidBadge v={visit} />

@@ -7,18 +7,18 @@ import { openPage } from '@/core/navigation';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { durationText, productsText, whenText } from './texts';
-import type { VisitRow } from './types';
+import type { ListedVisit } from './types';
 import { StateMarks, TypeMarks } from './VisitMarks';
 
 interface VisitTableProps {
-  visits: readonly VisitRow[];
+  visits: readonly ListedVisit[];
   /** Whose visits they are: for managers. */
   withRep: boolean;
 }
 
 /** The list where there is room for a table. */
 export function VisitTable({ visits, withRep }: VisitTableProps) {
-  const columns: TableColumn<VisitRow>[] = [
+  const columns: TableColumn<ListedVisit>[] = [
     {
       title: '#',
       flex: 0.6,
@@ -29,7 +29,7 @@ export function VisitTable({ visits, withRep }: VisitTableProps) {
       ),
     },
     { title: 'زمان', flex: 1.2, render: whenText },
-    ...(withRep ? [{ title: 'مدرپ', flex: 1.3, render: ({ rep }: VisitRow) => rep?.name || '-' }] : []),
+    ...(withRep ? [{ title: 'مدرپ', flex: 1.3, render: ({ rep }: ListedVisit) => rep?.name || '-' }] : []),
     {
       title: 'مشتری',
       flex: 2,

@@ -1,15 +1,14 @@
 import { useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
-import { url } from '@/core/client';
-import { Button, Pager, useOneAtATime } from '@/core/controls';
+import { Button, Pager } from '@/core/controls';
 import { useWide } from '@/core/data';
-import { canDownload, downloadAuthed } from '@/core/files';
+import { DownloadButton } from '@/core/download';
+import { canDownload } from '@/core/files';
 import { fa, num } from '@/core/format';
 import { Card, Row, Screen } from '@/core/layout';
 import { rows } from '@/core/reads';
-import { Empty, errorText, Loading, QueryView, Stale } from '@/core/status';
+import { Empty, Loading, QueryView, Stale } from '@/core/status';
 import { T } from '@/core/text';
-import { useToast } from '@/core/toast';
 import { useUser } from '@/services/session';
 import { FilterSheet } from './FilterSheet';
 import { QuickChips } from './QuickChips';
@@ -82,7 +81,10 @@ export function VisitsScreen() {
             </Stale>
           )}
         </View>
-        {canDownload && <CsvButton filter={filter} />}
+        {canDownload && (
+          // the whole filtered list, not just the page in view
+          <DownloadButton title="CSV" path="/visits.csv" query={{ ...filter }} name="visits.csv" />
+        )}
       </Row>
       <QueryView q={read}>
         {() =>
@@ -104,17 +106,6 @@ export function VisitsScreen() {
       />
     </Screen>
   );
-}
-
-/** Shares the whole filtered list, not just the page in view. */
-function CsvButton({ filter }: { filter: VisitsFilter }) {
-  const toast = useToast();
-  const [busy, run] = useOneAtATime();
-  const share = () =>
-    downloadAuthed(url('/visits.csv', { ...filter }), 'visits.csv').catch((error) =>
-      toast(errorText(error), 'red'),
-    );
-  return <Button small icon="download" title="CSV" busy={busy} onPress={() => run(share)} />;
 }
 
 const styles = StyleSheet.create({ grow: { flex: 1 } });

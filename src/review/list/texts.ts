@@ -1,9 +1,9 @@
-import { fa, hm, jdate } from '@/core/format';
-import type { VisitRow } from './types';
+import { fa, when } from '@/core/format';
+import type { ListedVisit } from './types';
 
-export const whenText = ({ checkin }: VisitRow): string => `${jdate(checkin)} ${hm(checkin)}`;
+export const whenText = ({ checkin }: ListedVisit): string => when(checkin);
 
 /** Empty when nobody knows how long it took. */
-export const durationText = ({ duration }: VisitRow): string => (duration ? `${fa(duration)} دقیقه` : '');
+export const durationText = ({ duration }: ListedVisit): string => (duration ? `${fa(duration)} دقیقه` : '');
 
-export const productsText = ({ products }: VisitRow): string => products?.join(', ') ?? '';
+export const productsText = ({ products }: ListedVisit): string => products?.join(', ') ?? '';

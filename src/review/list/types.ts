@@ -1,4 +1,5 @@
-import type { Visit } from '../visit/types';
+import type { VisitRow } from '@/services/visits';
+import type { Visit } from '../VisitDetail';
 
 /** What the list is narrowed down to; each key only with a value. */
 export interface VisitsFilter {
@@ -20,7 +21,7 @@ export interface VisitsFilter {
 
 /** The answer of `/visits`. */
 export interface VisitsPage {
-  rows: VisitRow[];
+  rows: ListedVisit[];
   total: number;
   page: number;
   pages: number;
@@ -32,25 +33,5 @@ export interface VisitsPage {
   reactions: string[];
 }
 
-export type VisitRow = Pick<
-  Visit,
-  | 'id'
-  | 'checkin'
-  | 'rep'
-  | 'customer'
-  | 'of'
-  | 'own'
-  | 'products'
-  | 'reaction'
-  | 'reactions'
-  | 'duration'
-  | 'source'
-  | 'late'
-  | 'review'
-  | 'valid'
-  | 'absent'
-  | 'trust'
-  | 'lat'
-  | 'off_time'
-  | 'vtype'
->;
+/** With what its type adds. */
+export type ListedVisit = VisitRow & Pick<Visit, 'of' | 'own' | 'duration'>;

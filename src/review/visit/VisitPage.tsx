@@ -6,11 +6,12 @@ import { Card, Screen, TwoColumns } from '@/core/layout';
 import type { ApiRead } from '@/core/reads';
 import { QueryView } from '@/core/status';
 import { space } from '@/core/theme';
+import { EvalBar, EvalFormBody, EvalStart, useEvalForm } from '@/evaluation/filling';
 import { DecideBar } from '@/records/decisions';
 import { AnalysisCard } from '@/review/analyses';
-import { EvalBar, EvalFormBody, EvalStart, useEvalForm } from '@/review/evaluation';
 import { refOf } from '@/services/customers';
 import { useUser } from '@/services/session';
+import type { VisitDetail } from '../VisitDetail';
 import { VisitEditCard } from './edit/VisitEditCard';
 import { VisitHistory } from './edit/VisitHistory';
 import { EvalCard } from './evaluations/EvalCard';
@@ -20,7 +21,6 @@ import { DoubleConfirm } from './offers/DoubleConfirm';
 import { PinOfferCard } from './offers/PinOfferCard';
 import { VisitOwnCard } from './own/VisitOwnCard';
 import { VisitSide } from './side/VisitSide';
-import type { VisitDetail } from './types';
 
 interface VisitPageProps {
   read: ApiRead<VisitDetail>;

@@ -6,8 +6,8 @@ import { Screen } from '@/core/layout';
 import { useClosePage } from '@/core/navigation';
 import { dropRead, markStale, useApi } from '@/core/reads';
 import { QueryView } from '@/core/status';
+import type { VisitDetail } from '../VisitDetail';
 import { EDIT_PATHS } from './paths';
-import type { VisitDetail } from './types';
 import { VisitPage } from './VisitPage';
 import { wholeVisit } from './wholeVisit';
 

@@ -1,4 +1,4 @@
-import type { Visit } from './types';
+import type { Visit } from '../VisitDetail';
 
 /** A recorded visit with a short report, for tests. */
 export const exampleVisit: Visit = {

@@ -1,5 +1,5 @@
-import type { Evaluation } from '@/review/evaluation/types';
-import type { VisitDetail } from './types';
+import type { Evaluation } from '@/evaluation/Evaluation';
+import type { VisitDetail } from '../VisitDetail';
 
 const wholeEvaluation = (e: Evaluation): Evaluation => ({
   ...e,

@@ -1,2 +1,2 @@
-export { EvalFormsScreen as default } from '@/review/eval-forms';
+export { EvalFormsScreen as default } from '@/evaluation/forms';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';

@@ -1,2 +1,2 @@
-export { RecordFormScreen as default } from '@/records/new';
+export { RecordFormScreen as default } from '@/records/form/page';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';

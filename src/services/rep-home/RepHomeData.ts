@@ -1,4 +1,5 @@
 import type { CustomerType } from '@/services/customers';
+import type { VisitCustomer, VisitRow } from '@/services/visits';
 
 /** What several features read of the answer of `GET /rep/home`; the rep home itself shows more. */
 export interface RepHomeData {
@@ -11,14 +12,9 @@ export interface RepHomeData {
   recent: RecentVisit[];
 }
 
-export interface HomeCustomer {
+export interface HomeCustomer extends VisitCustomer {
   ctype: CustomerType;
   id: number;
-  title: string;
-  /** Of doctors. */
-  specialty_fa?: string | null;
-  /** Of pharmacies and centres. */
-  kind_fa?: string | null;
   address?: string | null;
   city?: string | null;
 }
@@ -51,10 +47,8 @@ export interface OverdueDoctor {
   due_days: number;
 }
 
-export interface RecentVisit {
-  id: number;
+export interface RecentVisit extends VisitRow {
   ctype: CustomerType;
   cid: number;
   customer?: HomeCustomer | null;
-  checkin: string;
 }

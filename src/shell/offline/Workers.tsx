@@ -1,6 +1,6 @@
 import { NetRecovery } from '@/core/reads';
 import { KeepDefs } from '@/records/definitions';
-import { RecordsOffline } from '@/records/outbox';
+import { RecordsOffline } from '@/records/form/outbox';
 import { useAuth } from '@/services/session';
 import { VisitOutbox } from '@/visits/drafts';
 import { RepOffline } from './RepOffline';

@@ -1,6 +1,6 @@
 import type { Account } from '@/core/client';
 import { readDefs } from '@/records/definitions';
-import { readRecords } from '@/records/outbox';
+import { readRecords } from '@/records/form/outbox';
 import { readOwnList } from '@/services/customers';
 import { readVisits } from '@/visits/drafts';
 

@@ -1,4 +1,4 @@
-import { useRecordsQueue } from '@/records/outbox';
+import { useRecordsQueue } from '@/records/form/outbox';
 import { useDrafts } from '@/visits/drafts';
 
 /**

@@ -1,6 +1,6 @@
 import { api, path } from '@/core/client';
 import { Button } from '@/core/controls';
-import { ago, hm, jdate } from '@/core/format';
+import { ago, hm, jdate, when } from '@/core/format';
 import { ListRow } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
 import { useAction } from '@/core/reads';
@@ -11,7 +11,7 @@ import type { Device } from './types';
 
 const times = ({ created_at, last_used, expires_at }: Device) =>
   [
-    `ورود ${jdate(created_at)} ${hm(created_at)}`,
+    `ورود ${when(created_at)}`,
     last_used && `آخرین استفاده ${ago(last_used)} ${hm(last_used)}`,
     `اعتبار تا ${jdate(expires_at)}`,
   ]

@@ -1,4 +1,4 @@
+export { checkinError } from './controller/checks';
 export { useNow } from './controller/useNow';
-export { useVisitForm } from './controller/useVisitForm';
 export type * from './controller/VisitFormHandle';
-export { checkinError } from './saving/checks';
+export { useVisitForm } from './screen/useVisitForm';

@@ -1,7 +1,7 @@
 import { Chip } from '@/core/controls';
 import { Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
-import type { Customer } from '@/customers/types';
+import type { Customer } from '@/customers/Customer';
 
 interface DoctorChipsProps {
   rows: Customer['linked_doctors'];

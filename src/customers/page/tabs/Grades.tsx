@@ -4,7 +4,7 @@ import { Card, CardHeader } from '@/core/layout';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { type ToneName, useTheme } from '@/core/theme';
-import type { ProductGrade } from '@/customers/types';
+import type { ProductGrade } from '@/customers/Customer';
 
 const TONES: Record<string, ToneName> = { A: 'green', B: 'blue' };
 

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { Card, CardHeader, type ScreenList } from '@/core/layout';
 import { Empty } from '@/core/status';
 import { space } from '@/core/theme';
+import type { Customer, CustomerVisit } from '@/customers/Customer';
 import { FollowupRow } from '@/customers/followups';
-import type { Customer, CustomerVisit } from '@/customers/types';
 import { MiRow } from './MiRow';
 import { VisitRow } from './VisitRow';
 

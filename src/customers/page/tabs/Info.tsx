@@ -1,6 +1,6 @@
 import { Card, CardHeader, ListRow, TwoColumns } from '@/core/layout';
 import { T } from '@/core/text';
-import type { Customer } from '@/customers/types';
+import type { Customer } from '@/customers/Customer';
 import { Phone } from '../Phone';
 import { DoctorChips } from './DoctorChips';
 import { Grades } from './Grades';

@@ -4,7 +4,7 @@ import { Card, CardHeader } from '@/core/layout';
 import { Badge, Empty } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import type { ApprovedMessage, Customer } from '@/customers/types';
+import type { ApprovedMessage, Customer } from '@/customers/Customer';
 
 /** What may be said about the doctor's products. */
 export function Messages({ d }: { d: Customer }) {

@@ -2,7 +2,7 @@ import { jdate } from '@/core/format';
 import { ListRow, Row } from '@/core/layout';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
-import type { MarketInfo } from '@/customers/types';
+import type { MarketInfo } from '@/customers/Customer';
 import { useUser } from '@/services/session';
 
 interface MiRowProps {

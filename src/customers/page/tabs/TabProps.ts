@@ -1,5 +1,5 @@
+import type { Customer } from '@/customers/Customer';
 import type { PlaceStart } from '@/customers/places';
-import type { Customer } from '@/customers/types';
 
 /** What each tab of a customer's page gets. */
 export interface TabProps {

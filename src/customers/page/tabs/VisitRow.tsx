@@ -4,7 +4,7 @@ import { ago, jdate, reactionText } from '@/core/format';
 import { ListRow, Row } from '@/core/layout';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import type { CustomerVisit } from '@/customers/types';
+import type { CustomerVisit } from '@/customers/Customer';
 
 interface VisitRowProps {
   v: CustomerVisit;

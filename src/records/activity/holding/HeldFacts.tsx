@@ -1,4 +1,4 @@
-import { hm, jdate, num } from '@/core/format';
+import { num, when } from '@/core/format';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { type ToneName, useTheme } from '@/core/theme';
@@ -31,7 +31,7 @@ export function HeldFacts({ event, held }: { event: EventRecord; held: Holding }
     <>
       <Facts
         rows={[
-          [takesLocation || distance != null ? 'ثبت در محل' : 'ثبت برگزاری', `${jdate(at)} ${hm(at)}`],
+          [takesLocation || distance != null ? 'ثبت در محل' : 'ثبت برگزاری', when(at)],
           ['موقعیت', isPlaced(event) && hasPosition && positionText(held)],
           [
             'خارج از تعیین‌شده',

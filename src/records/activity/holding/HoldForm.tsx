@@ -6,15 +6,15 @@ import { useLeaveGuard } from '@/core/navigation';
 import { useReasonPrompt } from '@/core/prompts';
 import { type ApiRead, readAnew } from '@/core/reads';
 import { T } from '@/core/text';
-import { DROPS_FORM } from '@/records/cards';
 import { liveFields } from '@/records/definitions';
 import { useFieldInputs } from '@/records/form';
-import type { RecordDetail } from '@/records/record/types';
+import { DROPS_FORM } from '@/records/form/cards';
+import type { RecordDetail } from '@/records/RecordDetail';
+import { holdAsks } from '@/records/report/holdAsks';
+import { useAttendance } from '@/records/report/useAttendance';
 import type { EventRecord } from '../types';
 import { HoldSheet } from './HoldSheet';
-import { holdAsks } from './holdAsks';
 import { holdHint } from './holdHint';
-import { useAttendance } from './useAttendance';
 import { useHold } from './useHold';
 
 export interface HoldFormProps {

@@ -7,7 +7,7 @@ import { useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import { type Finding, findingOf } from '@/records/form';
-import type { HoldBody } from '@/records/record/types';
+import type { HoldBody } from '@/records/RecordDetail';
 import { ACTIVITY_PATHS, type AskReason } from '@/services/refreshes';
 
 /** What goes to the server, except for where the phone is and why. */

@@ -5,7 +5,7 @@ import { Card, Screen } from '@/core/layout';
 import { useApi } from '@/core/reads';
 import { Empty, QueryView } from '@/core/status';
 import { useClock } from '@/records/form';
-import { OutboxCard } from '@/records/outbox';
+import { OutboxCard } from '@/records/form/outbox';
 import { useUser } from '@/services/session';
 import { eventState, inFilter, STATE_FILTERS, type StateFilter } from '../states';
 import type { EventRecord, EventsAnswer } from '../types';

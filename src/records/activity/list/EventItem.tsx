@@ -3,7 +3,7 @@ import { ListRow, Row } from '@/core/layout';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import { OwnRows, TypeBadge } from '@/records/types';
+import { OwnRows, TypeBadge } from '@/records/looks';
 import { stateBadge } from '../states';
 import type { EventRecord } from '../types';
 import { attendanceText, dayText, eventHref, typeOfEvent } from './rowTexts';

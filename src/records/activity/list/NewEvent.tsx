@@ -3,7 +3,6 @@ import { Button } from '@/core/controls';
 import { openPage } from '@/core/navigation';
 import { Sheet } from '@/core/sheets';
 import { useToast } from '@/core/toast';
-import { RecordFormSheet } from '@/records/cards';
 import {
   familyOfType,
   hasStep,
@@ -13,7 +12,8 @@ import {
   useDefs,
 } from '@/records/definitions';
 import { useFormType } from '@/records/form';
-import { TypeGrid } from '@/records/types';
+import { RecordFormSheet } from '@/records/form/cards';
+import { TypeGrid } from '@/records/looks';
 import { eventTypes } from './eventTypes';
 
 /** A form that asks more than a sheet has room for. */

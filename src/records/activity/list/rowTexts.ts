@@ -1,8 +1,9 @@
 import type { Href } from 'expo-router';
 import { fa, jdate } from '@/core/format';
-import type { TypeLook } from '@/records/types';
-import { hoursText } from '../hoursText';
-import type { AttendanceCounts, EventRecord } from '../types';
+import type { AttendanceCounts } from '@/records/form';
+import type { TypeLook } from '@/records/looks';
+import { hoursText } from '@/records/looks';
+import type { EventRecord } from '../types';
 
 /** The type of an event, also of one that was recorded without any. */
 export const typeOfEvent = ({ of, kind }: Pick<EventRecord, 'of' | 'kind'>): TypeLook =>

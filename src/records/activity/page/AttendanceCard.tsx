@@ -5,7 +5,7 @@ import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import { STEP_DEFAULTS, stepSettings, type TypeSpec } from '@/records/definitions';
 import { Facts } from '@/records/facts';
-import type { AttendanceRow, RecordAttendance } from '@/records/record/types';
+import type { AttendanceRow, RecordAttendance } from '@/records/RecordDetail';
 import { useUser } from '@/services/session';
 import type { EventRecord } from '../types';
 import { InviteSheet } from './InviteSheet';

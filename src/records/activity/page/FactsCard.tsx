@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { SourceBadge, StatusBadge } from '@/core/badges';
 import { TextLink } from '@/core/controls';
-import { fa, hm, jdate, ltr, money, num } from '@/core/format';
+import { fa, jdate, ltr, money, num, when } from '@/core/format';
 import { Card, Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
 import { Badge } from '@/core/status';
@@ -10,10 +10,9 @@ import { space } from '@/core/theme';
 import { isBuiltin, liveFields, type TypeSpec } from '@/records/definitions';
 import { Facts } from '@/records/facts';
 import { useClock } from '@/records/form';
+import { hoursText, type OwnFieldRow, TypeBadge } from '@/records/looks';
 import { ownValue } from '@/records/record';
-import { type OwnFieldRow, TypeBadge } from '@/records/types';
 import { useUser } from '@/services/session';
-import { hoursText } from '../hoursText';
 import { heldState } from '../states';
 import type { EventRecord } from '../types';
 
@@ -80,7 +79,7 @@ export function FactsCard({ event, spec, own }: FactsCardProps) {
           ['محصولات', products?.length ? ltr(products.join(', ')) : ''],
           ['بودجه', hasBudget && (budget ? money(budget) : NONE)],
           ...own.map((row) => [row.label, ownValue(row)] as const),
-          ['ثبت', `${jdate(created_at)} ${hm(created_at)}`],
+          ['ثبت', when(created_at)],
           [
             'از ویزیت',
             !!visit_id && (

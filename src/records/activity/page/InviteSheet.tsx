@@ -7,10 +7,10 @@ import { Sheet } from '@/core/sheets';
 import { errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { useToast } from '@/core/toast';
-import { AttendanceEditor } from '@/records/attendance';
-import { DROPS_FORM, SendFooter } from '@/records/cards';
 import { type Attendee, attendanceBody, attendeesOf, findingOf } from '@/records/form';
-import type { AttendanceRow, RecordEdit } from '@/records/record/types';
+import { AttendanceEditor } from '@/records/form/attendance';
+import { DROPS_FORM, SendFooter } from '@/records/form/cards';
+import type { AttendanceRow, RecordEdit } from '@/records/RecordDetail';
 import { ACTIVITY_PATHS } from '@/services/refreshes';
 
 interface InviteSheetProps {

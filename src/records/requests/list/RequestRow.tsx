@@ -4,7 +4,7 @@ import { fa, jdate } from '@/core/format';
 import { ListRow, Row } from '@/core/layout';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
-import { OwnRows } from '@/records/types';
+import { OwnRows } from '@/records/looks';
 import type { RequestRecord } from '../types';
 
 interface RequestRowProps {

@@ -4,7 +4,7 @@ import { Button, Chip, Chips } from '@/core/controls';
 import { Card, Screen } from '@/core/layout';
 import { useApi } from '@/core/reads';
 import { Empty, QueryView } from '@/core/status';
-import { OutboxCard } from '@/records/outbox';
+import { OutboxCard } from '@/records/form/outbox';
 import { useUser } from '@/services/session';
 import { NewRequestSheet } from '../making/NewRequestSheet';
 import type { RequestsAnswer } from '../types';

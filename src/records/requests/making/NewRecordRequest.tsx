@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Select } from '@/core/controls';
-import { RecordFormSheet } from '@/records/cards';
 import type { RecordType } from '@/records/definitions';
 import { useFormType } from '@/records/form';
+import { RecordFormSheet } from '@/records/form/cards';
 
 interface NewRecordRequestProps {
   types: readonly RecordType[];

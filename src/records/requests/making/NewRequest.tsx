@@ -7,7 +7,7 @@ import { Sheet } from '@/core/sheets';
 import { errorText, Stale } from '@/core/status';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
-import { DROPS_FORM, SendFooter } from '@/records/cards';
+import { DROPS_FORM, SendFooter } from '@/records/form/cards';
 import { CustomerPicker, type PickedCustomer } from '@/services/customers';
 import type { FreeRequest } from '../types';
 

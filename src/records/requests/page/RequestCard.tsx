@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { SourceBadge, StatusBadge } from '@/core/badges';
 import { TextLink } from '@/core/controls';
-import { fa, hm, jdate } from '@/core/format';
+import { fa, when } from '@/core/format';
 import { Card, Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
 import { T } from '@/core/text';
@@ -31,7 +31,7 @@ export function RequestCard({ request }: { request: RequestRecord }) {
       <Facts
         rows={[
           ...(own ?? []).map((row) => [row.label, ownValue(row) || '—'] as const),
-          ['ثبت', `${jdate(created_at)} ${hm(created_at)}`],
+          ['ثبت', when(created_at)],
           [
             'مدرپ',
             !isRep && rep && (

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { api } from '@/core/client';
 import { freshServer, pass } from '@/core/reads/fakeServer';
-import type { AnalysisOffer } from '../types';
+import type { AnalysisOffer } from '@/review/AnalysisOffer';
 import { AnalysisCard } from './AnalysisCard';
 
 beforeEach(freshServer);

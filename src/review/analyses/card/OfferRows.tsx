@@ -1,10 +1,9 @@
 import { View } from 'react-native';
-import { Chip, Toggle } from '@/core/controls';
+import { Chip, Toggle, toggled } from '@/core/controls';
 import { fa } from '@/core/format';
 import { Row } from '@/core/layout';
 import { Banner } from '@/core/status';
 import { T } from '@/core/text';
-import { toggled } from '@/review/toggled';
 import { dueDays } from '../picks';
 import { Line } from './Line';
 import type { OfferRowsProps } from './OfferRowsProps';

@@ -1,5 +1,5 @@
+import type { Offer } from '@/review/AnalysisOffer';
 import type { AnalysisPicks } from '../picks';
-import type { Offer } from '../types';
 
 export interface OfferRowsProps {
   o: Offer;

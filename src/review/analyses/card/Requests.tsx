@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Select, Toggle } from '@/core/controls';
+import { Select, Toggle, toggled } from '@/core/controls';
 import { Press } from '@/core/press';
 import { Icon, T } from '@/core/text';
 import { space } from '@/core/theme';
-import { toggled } from '@/review/toggled';
-import type { Offer } from '../types';
+import type { Offer } from '@/review/AnalysisOffer';
 import type { OfferRowsProps } from './OfferRowsProps';
 import { rankText } from './offerTexts';
 

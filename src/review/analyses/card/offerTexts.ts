@@ -1,4 +1,4 @@
-import type { Offer } from '../types';
+import type { Offer } from '@/review/AnalysisOffer';
 
 const NOTHING = 'موردی نیست';
 

@@ -1,7 +1,7 @@
 import { fa } from '@/core/format';
 import type { ToneName } from '@/core/theme';
+import type { AnalysisOffer } from '@/review/AnalysisOffer';
 import { untilText } from '../reviewTime';
-import type { AnalysisOffer } from '../types';
 
 export const STATUS_TONE: Record<AnalysisOffer['status'], ToneName> = {
   queued: 'blue',

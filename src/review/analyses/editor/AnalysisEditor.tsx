@@ -5,13 +5,13 @@ import { Card, Row, Screen } from '@/core/layout';
 import { Banner, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
+import type { EditedAnalysis } from '@/review/AnalysisOffer';
 import { ReviewAlerts } from '@/visits/form/review/ReviewAlerts';
 import { ReviewCard } from '@/visits/form/review/ReviewCard';
 import { analysisBody } from '@/visits/sending';
 import { reducer, type VisitFormData } from '@/visits/state';
 import { fixesText } from '../card/offerTexts';
 import { reviewUntil } from '../reviewTime';
-import type { EditedAnalysis } from '../types';
 import { type Editable, leftOut, startState } from './editing';
 
 interface AnalysisEditorProps {

@@ -1,9 +1,9 @@
+import type { AnalysisOffer, Offer } from '@/review/AnalysisOffer';
 import { analysisBody } from '@/visits/sending';
 import { reducer } from '@/visits/state';
 import { exampleForm, exampleResult } from '@/visits/state/examples';
 import { exampleOffer } from '../example';
 import { firstPicks, pickBody } from '../picks';
-import type { AnalysisOffer, Offer } from '../types';
 import { editableOf, leftOut, startState } from './editing';
 
 const v = { id: 4, ctype: 'doctor', cid: 17, summary: 'کوتاه بود.' } as const;

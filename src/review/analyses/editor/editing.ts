@@ -1,4 +1,5 @@
-import type { Visit } from '@/review/visit/types';
+import type { AnalysisOffer, Offer } from '@/review/AnalysisOffer';
+import type { Visit } from '@/review/VisitDetail';
 import { refOf } from '@/services/customers';
 import {
   cleanExtract,
@@ -10,7 +11,6 @@ import {
   type VisitFormData,
   type VisitFormState,
 } from '@/visits/state';
-import type { AnalysisOffer, Offer } from '../types';
 import { wholeOffer } from '../wholeOffer';
 
 /** An analysis that the viewer may change now. */

@@ -6,10 +6,10 @@ import { rows, useApi } from '@/core/reads';
 import { Banner, Empty, QueryView, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
+import type { AnalysesPage } from '@/review/AnalysisOffer';
 import { AnalysisCard } from '../card/AnalysisCard';
 import { offerKey } from '../picks';
 import { AFTER_WINDOW, reviewUntil } from '../reviewTime';
-import type { AnalysesPage } from '../types';
 import { RowHead } from './RowHead';
 import { useConfirmAll } from './useConfirmAll';
 

@@ -3,7 +3,7 @@ import { openPage } from '@/core/navigation';
 import { Press } from '@/core/press';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
-import type { AnalysesPage } from '../types';
+import type { AnalysesPage } from '@/review/AnalysisOffer';
 
 const KINDS: Partial<Record<string, string>> = {
   in_person: 'حضوری',

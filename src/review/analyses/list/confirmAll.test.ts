@@ -1,5 +1,5 @@
 import { ApiError } from '@/core/client';
-import type { PickBody } from '../types';
+import type { PickBody } from '@/review/AnalysisOffer';
 import { type ChangedPicks, confirmAll } from './confirmAll';
 
 const picks = (vid: number): [string, ChangedPicks] => [

@@ -1,7 +1,7 @@
 import { path } from '@/core/client';
 import { fa } from '@/core/format';
 import { errorText } from '@/core/status';
-import type { PickBody } from '../types';
+import type { PickBody } from '@/review/AnalysisOffer';
 
 /** What a rep has changed on one card. */
 export interface ChangedPicks {

@@ -5,9 +5,9 @@ import { useConfirm } from '@/core/prompts';
 import { refreshBriefly, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
+import type { AnalysesPage, AnalysisOffer, PickBody } from '@/review/AnalysisOffer';
 import { ANALYSES, ANALYSIS_PATHS } from '../paths';
 import { offerKey } from '../picks';
-import type { AnalysesPage, AnalysisOffer, PickBody } from '../types';
 import { type ChangedPicks, confirmAll } from './confirmAll';
 
 interface ConfirmAll {

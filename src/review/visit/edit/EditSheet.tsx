@@ -10,9 +10,9 @@ import { Banner } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { DROPS_CHANGES } from '@/customers/dropsChanges';
+import type { Visit } from '@/review/VisitDetail';
 import { CustomerPicker, refOf, splitRef } from '@/services/customers';
 import { cleanFormData, type VisitFormData } from '@/visits/state';
-import type { Visit } from '../types';
 import { ReportFields } from './ReportFields';
 import { useVisitEdit } from './useVisitEdit';
 

@@ -1,11 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { Chip, Field } from '@/core/controls';
+import { Chip, Field, toggled } from '@/core/controls';
 import { ltr } from '@/core/format';
 import { Row } from '@/core/layout';
 import { beginsLatin, T } from '@/core/text';
 import { space } from '@/core/theme';
-import { Labelled } from '@/records/inputs';
-import { toggled } from '@/review/toggled';
+import { Labelled } from '@/records/fields/inputs';
 import type { VisitFormData } from '@/visits/state';
 import type { VisitEdit } from './editBody';
 import { offeredMessages, offeredProducts } from './offered';

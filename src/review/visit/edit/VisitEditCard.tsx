@@ -8,8 +8,8 @@ import { markStale, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { useToast } from '@/core/toast';
+import type { EditWindow, VisitDetail } from '@/review/VisitDetail';
 import { EDIT_PATHS } from '../paths';
-import type { EditWindow, VisitDetail } from '../types';
 import { EditSheet } from './EditSheet';
 
 interface VisitEditCardProps {

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { fa, hm, jdate } from '@/core/format';
+import { fa, when } from '@/core/format';
 import { Card, CardHeader } from '@/core/layout';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import type { ChangedValue, VisitChange } from '../types';
+import type { ChangedValue, VisitChange } from '@/review/VisitDetail';
 
 const NONE = '—';
 
@@ -21,7 +21,7 @@ export function VisitHistory({ history }: { history: readonly VisitChange[] | nu
       {history.map(({ id, created_at, review, changes }) => (
         <View key={id} style={styles.change}>
           <T v="small" bold>
-            {`${jdate(created_at)} ${hm(created_at)}`}
+            {when(created_at)}
             {review?.review ? ' · پس از بررسی مدیر؛ دوباره منتظر تأیید' : ''}
           </T>
           {changes.map((one) => (

@@ -1,6 +1,6 @@
-import { checkinError } from '@/visits/form/saving/checks';
+import type { VisitEditBody } from '@/review/VisitDetail';
+import { checkinError } from '@/visits/form/controller/checks';
 import { exampleVisit } from '../example';
-import type { VisitEditBody } from '../types';
 import { editBody, editOf, typedCheckin, type VisitEdit } from './editBody';
 
 const start = editOf(exampleVisit);

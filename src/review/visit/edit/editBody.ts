@@ -1,7 +1,7 @@
 import { en } from '@/core/format';
+import type { Visit, VisitEditBody } from '@/review/VisitDetail';
 import type { PickedCustomer } from '@/services/customers';
 import { checkinIso, typedNumber } from '@/visits/state';
-import type { Visit, VisitEditBody } from '../types';
 
 /** What the edit sheet holds. */
 export interface VisitEdit {

@@ -3,10 +3,10 @@ import { ApiError, api, path } from '@/core/client';
 import { useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
+import type { Visit, VisitEditBody } from '@/review/VisitDetail';
 import { checkinError } from '@/visits/form';
 import { useOwnEdit } from '../own/useOwnEdit';
 import { EDIT_PATHS } from '../paths';
-import type { Visit, VisitEditBody } from '../types';
 import { editBody, editOf, typedCheckin, type VisitEdit } from './editBody';
 
 const WANTS_REASON = ['reason_late', 'reason_far'];

@@ -9,8 +9,8 @@ import { errorText } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
-import { EVAL_PATHS } from '@/review/evaluation';
-import type { Evaluation } from '@/review/evaluation/types';
+import type { Evaluation } from '@/evaluation/Evaluation';
+import { EVAL_PATHS } from '@/evaluation/filling';
 import { useUser } from '@/services/session';
 
 /** Whether the rep has read a final evaluation; the rep says so here. */

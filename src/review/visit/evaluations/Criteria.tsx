@@ -4,8 +4,8 @@ import { fa } from '@/core/format';
 import { Row } from '@/core/layout';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
-import type { Evaluation } from '@/review/evaluation/types';
-import { Pips } from '@/review/scores';
+import type { Evaluation } from '@/evaluation/Evaluation';
+import { Pips } from '@/evaluation/scores';
 
 const TOP = 5;
 

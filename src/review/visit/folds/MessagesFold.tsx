@@ -6,7 +6,7 @@ import { useMeta } from '@/core/reads';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import type { VisitDetail } from '../types';
+import type { VisitDetail } from '@/review/VisitDetail';
 import { MessageText } from './MessageText';
 
 /** What was said about the products, and what was held against them. */

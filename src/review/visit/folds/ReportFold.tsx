@@ -4,8 +4,8 @@ import { fa } from '@/core/format';
 import { Row } from '@/core/layout';
 import { Icon, T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
-import { AttachmentFile, AttachmentImage, VoicePlayer } from '@/records/files';
-import type { Visit } from '../types';
+import { AttachmentFile, AttachmentImage, VoicePlayer } from '@/records/fields/files';
+import type { Visit } from '@/review/VisitDetail';
 
 /** The report as it was given: its text, and what was recorded and attached. */
 export function ReportFold({ v, last }: { v: Visit; last: boolean }) {

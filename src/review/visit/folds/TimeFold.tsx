@@ -9,8 +9,8 @@ import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import { placeLabel, placeLocated, pointOf } from '@/customers/places';
 import { Facts } from '@/records/facts';
+import type { VisitDetail } from '@/review/VisitDetail';
 import { useOpenInMaps } from '@/services/map-apps';
-import type { VisitDetail } from '../types';
 import { reasonFor } from './reasonFor';
 
 const NONE = '—';

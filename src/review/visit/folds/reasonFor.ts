@@ -1,4 +1,4 @@
-import type { Visit } from '../types';
+import type { Visit } from '@/review/VisitDetail';
 
 type Unusual = Pick<Visit, 'late' | 'lat' | 'off_time'>;
 

@@ -7,7 +7,7 @@ import { T } from '@/core/text';
 import type { ToneName } from '@/core/theme';
 import { placeLabel } from '@/customers/places';
 import { type Fact, Facts } from '@/records/facts';
-import type { Visit, VisitDetail } from '../types';
+import type { Visit, VisitDetail } from '@/review/VisitDetail';
 
 const NONE = '—';
 

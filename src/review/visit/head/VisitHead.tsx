@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Ranks, SourceBadge, ValidBadge } from '@/core/badges';
 import { TextLink } from '@/core/controls';
-import { fa, hm, jdate } from '@/core/format';
+import { fa, when } from '@/core/format';
 import { Card, Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
 import { Press } from '@/core/press';
@@ -9,10 +9,10 @@ import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { isBuiltin } from '@/records/definitions';
-import { TypeBadge } from '@/records/types';
+import { TypeBadge } from '@/records/looks';
 import { AutoBlock } from '@/review/automatic';
+import type { Visit, VisitDetail } from '@/review/VisitDetail';
 import { useUser } from '@/services/session';
-import type { Visit, VisitDetail } from '../types';
 import { HeadFacts } from './HeadFacts';
 import { offlineLine } from './offlineLine';
 
@@ -32,7 +32,7 @@ export function VisitHead({ d }: { d: VisitDetail }) {
           <T v="h2">{customer?.title || `ویزیت #${fa(v.id)}`}</T>
         </Press>
         <T v="small" muted>
-          {`ویزیت #${fa(v.id)} | ${jdate(checkin, true)} ${hm(checkin)} | ${v.rep?.name || fa(v.rep_id)}`}
+          {`ویزیت #${fa(v.id)} | ${when(checkin, true)} | ${v.rep?.name || fa(v.rep_id)}`}
         </T>
         {waited && (
           <T v="small" color={c.amber}>

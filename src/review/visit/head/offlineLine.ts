@@ -1,10 +1,8 @@
-import { hm, jdate } from '@/core/format';
+import { when } from '@/core/format';
+import type { Visit } from '@/review/VisitDetail';
 import { isoToDate } from '@/visits/state';
-import type { Visit } from '../types';
 
 const SOON_MS = 120_000;
-
-const when = (stamp: string) => `${jdate(stamp)} ${hm(stamp)}`;
 
 /** Tells of a visit that waited on the phone; null for one that was sent within two minutes. */
 export function offlineLine({ recorded_at, created_at }: Pick<Visit, 'recorded_at' | 'created_at'>) {

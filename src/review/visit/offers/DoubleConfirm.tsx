@@ -5,8 +5,8 @@ import { useConfirm } from '@/core/prompts';
 import { fetchAgain, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
-import { DoubleHead } from '@/review/DoubleHead';
-import type { VisitDetail } from '../types';
+import { DoubleHead } from '@/evaluation/DoubleHead';
+import type { VisitDetail } from '@/review/VisitDetail';
 
 const DOUBLE_PATHS = [
   '/visits',

@@ -9,12 +9,12 @@ import { errorText } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
+import type { Place } from '@/customers/Place';
 import { PinPicker } from '@/customers/pin';
 import { placeLabel, placeLocated, pointOf, type VisitPlaceBody } from '@/customers/places';
-import type { Place } from '@/customers/places/types';
-import { Labelled } from '@/records/inputs';
+import { Labelled } from '@/records/fields/inputs';
+import type { PinOffer, Visit, VisitDetail } from '@/review/VisitDetail';
 import type { Point } from '@/services/map';
-import type { PinOffer, Visit, VisitDetail } from '../types';
 import { pinBody } from './pinBody';
 
 const ZOOM = 18;

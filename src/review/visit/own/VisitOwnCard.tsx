@@ -10,7 +10,7 @@ import { useToast } from '@/core/toast';
 import { useDefs } from '@/records/definitions';
 import { Facts } from '@/records/facts';
 import { ownValue } from '@/records/record';
-import type { VisitDetail, VisitEditBody } from '../types';
+import type { VisitDetail, VisitEditBody } from '@/review/VisitDetail';
 import { type OwnProposal, ownProposals } from './ownProposals';
 import { ownTitle } from './ownSpec';
 

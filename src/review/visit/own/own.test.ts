@@ -1,7 +1,7 @@
 import type { Defs, TypeSpec } from '@/records/definitions';
 import { exampleOffer } from '@/review/analyses/example';
+import type { VisitDetail } from '@/review/VisitDetail';
 import { exampleVisit } from '../example';
-import type { VisitDetail } from '../types';
 import { ownChanges } from './ownChanges';
 import { ownProposals } from './ownProposals';
 

@@ -1,6 +1,6 @@
 import { type Defs, fieldLabel, isRecord, liveFields } from '@/records/definitions';
 import { valueText } from '@/records/fields';
-import type { VisitDetail } from '../types';
+import type { VisitDetail } from '@/review/VisitDetail';
 import { ownSpec, storedValues, typeOf } from './ownSpec';
 
 export interface OwnProposal {

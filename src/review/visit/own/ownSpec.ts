@@ -6,7 +6,7 @@ import {
   typeDef,
   type Values,
 } from '@/records/definitions';
-import type { Visit } from '../types';
+import type { Visit } from '@/review/VisitDetail';
 
 /** The type that a visit was recorded under, when the phone knows it. */
 export const typeOf = (defs: Defs | undefined, { type_code, of }: Visit): RecordType | undefined =>

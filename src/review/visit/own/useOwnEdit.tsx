@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { T } from '@/core/text';
 import { useDefs, type Values, visibleFields } from '@/records/definitions';
 import { fieldIssues, typed, UNFINISHED_FA } from '@/records/fields';
+import { FieldList } from '@/records/fields/inputs';
 import { useFieldInputs } from '@/records/form';
-import { FieldList } from '@/records/inputs';
+import type { Visit } from '@/review/VisitDetail';
 import { refOf } from '@/services/customers';
-import type { Visit } from '../types';
 import { ownChanges } from './ownChanges';
 import { ownSpec, ownTitle, storedValues, typeOf } from './ownSpec';
 

@@ -7,7 +7,7 @@ import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import { useFollowupDone } from '@/customers/followups';
-import type { Visit } from '../types';
+import type { Visit } from '@/review/VisitDetail';
 
 interface VisitSideProps {
   v: Visit;

@@ -1,2 +1,2 @@
-export { EvalFormEditScreen as default } from '@/review/eval-forms';
+export { EvalFormEditScreen as default } from '@/evaluation/forms';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';

@@ -1,13 +1,10 @@
 import { useEffect, useMemo } from 'react';
-import { type Account, useOffline } from '@/core/client';
-import { useChances } from '@/core/outbox';
+import type { Account } from '@/core/client';
 import { type CustomerRef, refOf } from '@/services/customers/reference';
-import { prepareLists } from '@/services/customers/search/prepareLists';
 import { everybody, type FetchedRows } from './everybody';
 import type { KeptCustomerRow } from './KeptCustomerRow';
 import type { KeptLists } from './KeptLists';
 import { ownList } from './ownList';
-import { sync } from './sync';
 
 /** Read before the signed-in area is drawn. The long list of all customers follows when it is needed. */
 export const readOwnList = ({ id }: Account) => ownList(id).ready();
@@ -47,14 +44,4 @@ export function onNewLists(user: string, told: () => void): () => void {
 export function keptCustomer(user: string, ref: CustomerRef): KeptCustomerRow | null {
   const isIt = ({ ctype, id }: KeptCustomerRow) => refOf(ctype, id) === ref;
   return ownList(user).now()?.rows.find(isIt) ?? everybody.now()?.rows.find(isIt) ?? null;
-}
-
-/** For an account that acts as rep: keeps its lists in step with the server, and ready when the connection goes. */
-export function useOfflineLists(user: string): void {
-  useChances(() => void sync(user));
-  const lists = useKeptLists(user);
-  const offline = useOffline();
-  useEffect(() => {
-    if (offline && lists) void prepareLists(lists);
-  }, [offline, lists]);
 }

@@ -5,8 +5,8 @@ import { Row } from '@/core/layout';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { recordingDay, visitDay } from '@/visits/state';
+import { checkinError } from '../controller/checks';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
-import { checkinError } from '../saving/checks';
 import { shownTime, timeLine } from './checkinTime';
 
 const MOST_DAYS = 8;

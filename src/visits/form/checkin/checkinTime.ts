@@ -1,4 +1,4 @@
-import { fa, hm, jdate } from '@/core/format';
+import { fa, hm, when } from '@/core/format';
 import {
   arrivalFor,
   checkinIso,
@@ -28,7 +28,7 @@ function beginning(s: VisitFormState, now: number): string {
   const arrival = arrivalNow(s);
   if (arrival) return `ورود ${hm(arrival.at)} (${arrival.marked ? 'ثبت حضور' : 'رسیدن به محل'})`;
   const checkin = checkinIso(s);
-  if (checkin) return `ورود: ${jdate(checkin)} ${hm(checkin)}`;
+  if (checkin) return `ورود: ${when(checkin)}`;
   const start = fa(startOf(s, now));
   return s.offline ? `ورود ${start} تا ${hm(s.offline.recordedAt)} (ثبت روی گوشی)` : `ورود ${start} تا اکنون`;
 }

@@ -4,7 +4,7 @@ import type { ApiRead } from '@/core/reads';
 import type { Place } from '@/customers/places';
 import type { Defs, RecordType } from '@/records/definitions';
 import type { ChangeInput, FormIssue, Unfinished } from '@/records/fields';
-import type { PickedFile, RecorderHandle } from '@/records/files';
+import type { PickedFile, RecorderHandle } from '@/records/fields/files';
 import type { VisitArrival, VisitFormAction, VisitFormData, VisitFormState } from '@/visits/state';
 
 /** Says that the visit on the form was there before: a draft, or one that waited on the phone. */

@@ -1,7 +1,7 @@
 import { ApiError, api, currentMode } from '@/core/client';
 import { fa } from '@/core/format';
 import { errorText } from '@/core/status';
-import type { PickedFile } from '@/records/files';
+import type { PickedFile } from '@/records/fields/files';
 import { dropFile, keepFile } from '@/visits/drafts';
 import { type AttItem, analysed, type ClipItem, waitingItems } from '@/visits/state';
 import type { Around } from '../controller/surroundings';

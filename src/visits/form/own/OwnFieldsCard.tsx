@@ -4,7 +4,7 @@ import { Card, CardHeader, Row } from '@/core/layout';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import type { FieldDef } from '@/records/definitions';
-import { FieldList } from '@/records/inputs';
+import { FieldList } from '@/records/fields/inputs';
 import { ownOf, ownShown, proposedValues } from '@/visits/sending';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
 import { ownProposal } from './ownProposal';

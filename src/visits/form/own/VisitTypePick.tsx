@@ -1,6 +1,6 @@
 import { Chip } from '@/core/controls';
 import { Row } from '@/core/layout';
-import { Labelled } from '@/records/inputs';
+import { Labelled } from '@/records/fields/inputs';
 import { customVisitTypes } from '@/visits/sending';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
 

@@ -3,7 +3,7 @@ import { Button } from '@/core/controls';
 import { Busy } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
-import { AttachmentFile, AttachmentImage } from '@/records/files';
+import { AttachmentFile, AttachmentImage } from '@/records/fields/files';
 import type { AttItem } from '@/visits/state';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
 import { RemoveFile } from './RemoveFile';

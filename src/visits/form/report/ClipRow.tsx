@@ -5,7 +5,7 @@ import { Row } from '@/core/layout';
 import { Busy } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
-import { VoicePlayer } from '@/records/files';
+import { VoicePlayer } from '@/records/fields/files';
 import type { ClipItem } from '@/visits/state';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
 import { RemoveFile } from './RemoveFile';

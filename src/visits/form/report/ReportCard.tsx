@@ -7,7 +7,7 @@ import { Banner, Busy, Elapsed, errorText } from '@/core/status';
 import { type IconName, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
-import { type PickedFile, pickFiles, pickPhotos, RecordButton, takePhoto } from '@/records/files';
+import { type PickedFile, pickFiles, pickPhotos, RecordButton, takePhoto } from '@/records/fields/files';
 import { hasContent } from '@/visits/state';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
 import { AttTile } from './AttTile';

@@ -1,6 +1,6 @@
 import { pickDocuments } from '@/platform/documents';
 import type { LocalFile } from '@/platform/files/types';
-import { fromDocs, type PickedFile } from '@/records/files';
+import { fromDocs, type PickedFile } from '@/records/fields/files';
 
 /** Messengers save recordings as films, and some phones know no media type for them. */
 const TYPES = ['audio/*', 'video/mp4', 'video/webm', 'application/octet-stream'];

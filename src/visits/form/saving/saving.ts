@@ -19,11 +19,11 @@ import {
   visitRequest,
 } from '@/visits/sending';
 import { lateDay, type VisitFormState } from '@/visits/state';
+import { saveFault } from '../controller/checks';
 import type { Around } from '../controller/surroundings';
 import type { VisitForm } from '../controller/visitForm';
 import type { ReportFiles } from '../files/reportFiles';
 import { type Terms, termsOf } from '../files/uploads';
-import { saveFault } from './checks';
 import { visitProof } from './visitProof';
 
 const QUEUED =

@@ -3,7 +3,7 @@ import { Button } from '@/core/controls';
 import { Row } from '@/core/layout';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
-import { RecordingBar } from '@/records/files';
+import { RecordingBar } from '@/records/fields/files';
 import { hasContent, isUploading, needsAnalysis, transcriptsChanged } from '@/visits/state';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
 import { footerHint } from './footerHint';

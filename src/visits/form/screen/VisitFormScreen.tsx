@@ -3,7 +3,6 @@ import { Loading, Stale } from '@/core/status';
 import { useAuth, useUser } from '@/services/session';
 import { useVisitsRead } from '@/visits/drafts';
 import { DraftChat } from '../assistant/DraftChat';
-import { useVisitForm } from '../controller/useVisitForm';
 import { FormSteps } from '../customer/FormSteps';
 import { Footer } from './Footer';
 import { FormCards } from './FormCards';
@@ -11,6 +10,7 @@ import { LinkedElsewhere } from './LinkedElsewhere';
 import { Restored } from './Restored';
 import { useOpening } from './useOpening';
 import { useReviewScroll } from './useReviewScroll';
+import { useVisitForm } from './useVisitForm';
 
 /** Where a rep records a visit. */
 export function VisitFormScreen() {

@@ -1,8 +1,8 @@
 import { fa } from '@/core/format';
 import { ownOf } from '@/visits/sending';
 import { hasContent, isUploading, needsAnalysis, transcriptsChanged } from '@/visits/state';
+import { missingItems, suggestedItems } from '../controller/checks';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
-import { missingItems, suggestedItems } from '../saving/checks';
 
 type Judged = Pick<VisitFormHandle, 's' | 'data' | 'keptAt' | 'type' | 'ownIssues' | 'uploads'>;
 

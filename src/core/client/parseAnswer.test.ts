@@ -1,0 +1,10 @@
+import { parseAnswer } from './parseAnswer';
+
+test.each([
+  ['{"rows": [null, {"id": 1, "own": [{"k": 2}, null]}, null]}', { rows: [{ id: 1, own: [{ k: 2 }] }] }],
+  [
+    '{"values": [1, null, 3], "cells": [["a", null], ["b"]]}',
+    { values: [1, null, 3], cells: [['a', null], ['b']] },
+  ],
+  ['{"events": [null, {"title": "x"}]}', { events: [null, { title: 'x' }] }],
+])('%s', (text, answer) => expect(parseAnswer(text)).toEqual(answer));

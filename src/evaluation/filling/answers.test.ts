@@ -1,0 +1,56 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { Evaluation } from '../Evaluation';
+import { evaluationBody, fromEval } from './answers';
+import { useAnswers } from './useAnswers';
+
+const draft = {
+  status: 'draft',
+  scores: { c1: 4, c2: 2 },
+  notes: { c1: 'خوب بود', c2: '  ' },
+  goal: ' تعهد ',
+  agreed_action: 'تمرین',
+  followup_due: '2026-10-12',
+} as unknown as Evaluation;
+
+test('what is sent has no empty notes, and a day only for an agreed action', () => {
+  const a = fromEval(draft);
+  expect(evaluationBody({ ...a, scores: { ...a.scores, c2: 0 } }, false)).toEqual({
+    scores: { c1: 4 },
+    notes: { c1: 'خوب بود' },
+    goal: 'تعهد',
+    strengths: '',
+    coaching: '',
+    agreed_action: 'تمرین',
+    followup_due: '2026-10-12',
+    final: false,
+  });
+  expect(evaluationBody({ ...a, agreed: ' ' }, true)).toMatchObject({
+    agreed_action: '',
+    followup_due: null,
+  });
+  expect(evaluationBody({ ...a, due: '' }, true).followup_due).toBeNull();
+  expect(fromEval({ ...draft, status: 'final' })).toEqual(fromEval(null));
+});
+
+test('a draft that comes late brings what the viewer has not touched, and takes back nothing', () => {
+  const { result, rerender } = renderHook(useAnswers, { initialProps: fromEval(null) });
+  act(() => {
+    result.current.setScore('c1', 5);
+    result.current.patch({ agreed: '' });
+  });
+  rerender(fromEval(draft));
+  expect(result.current.a).toMatchObject({ scores: { c1: 5, c2: 2 }, goal: ' تعهد ', agreed: '' });
+  act(() => result.current.setScore('c2'));
+  expect(evaluationBody(result.current.a, false).scores).toEqual({ c1: 5 });
+});
+
+test('only what was sent counts as saved', () => {
+  const { result } = renderHook(() => useAnswers(fromEval(null)));
+  act(() => result.current.setNote('c1', 'یک'));
+  const sent = result.current.changes;
+  act(() => result.current.setNote('c1', 'یک و دو'));
+  act(() => result.current.markSaved(sent));
+  expect(result.current.isDirty).toBe(true);
+  act(() => result.current.markSaved(result.current.changes));
+  expect(result.current.isDirty).toBe(false);
+});

@@ -1,0 +1,183 @@
+import { StyleSheet, View } from 'react-native';
+import { Chip } from '@/core/controls';
+import { JalaliDateField } from '@/core/dates';
+import { Row } from '@/core/layout';
+import { useMeta } from '@/core/reads';
+import { T } from '@/core/text';
+import { space } from '@/core/theme';
+import { type Defs, FIELD_KINDS, type FieldDef, fieldLabel } from '@/records/definitions';
+import { CustomerPicker, type PickedCustomer } from '@/services/customers';
+import { TimeSelect } from '@/services/selects';
+import type { ChangeInput, PickedPerson, Unfinished } from '..';
+import { AttachInput, VoiceInput } from '../files';
+import { Customers } from './Customers';
+import { customerName } from './customerName';
+import { ErrorLine } from './ErrorLine';
+import { Labelled } from './Labelled';
+import { ListPick } from './ListPick';
+import { Person } from './Person';
+import { ProductPick } from './ProductPick';
+import { isTyped, TypedInput } from './TypedInput';
+
+export interface FieldInputProps {
+  f: FieldDef;
+  /** What the form holds for the field. */
+  value: unknown;
+  onChange: ChangeInput;
+  /** Hears why the field can't be sent yet: its form holds its save button back until that is over. */
+  onUnfinished: (why: Unfinished | undefined) => void;
+  /** Marks the label; whoever holds the form checks it. */
+  required?: boolean;
+  error?: string | null;
+  defs: Defs | undefined;
+  /** The rep for whom somebody else fills the form in. */
+  rep?: string | null;
+  /** The customer whom the form is about. */
+  customer?: string | null;
+}
+
+/** The input of one field, whatever its kind. */
+export function FieldInput(props: FieldInputProps) {
+  const { f, value, onChange, required, error } = props;
+  const label = fieldLabel(f) + (f.kind === 'money' ? ' (تومان)' : '') + (required ? ' *' : '');
+
+  // the server may know kinds that this build doesn't
+  if (!Object.hasOwn(FIELD_KINDS, f.kind)) return null;
+  if (f.kind === 'note') return <Note f={f} />;
+  if (isTyped(f.kind))
+    return <TypedInput f={f} label={label} value={value} onChange={onChange} error={error} />;
+  return (
+    <View style={styles.column}>
+      <Control {...props} label={label} />
+      {f.help ? (
+        <T v="xs" muted>
+          {f.help}
+        </T>
+      ) : null}
+      <ErrorLine text={error} />
+    </View>
+  );
+}
+
+/** A text on the form. */
+function Note({ f: { label, help } }: { f: FieldDef }) {
+  return (
+    <View>
+      {label ? <T v="small">{label}</T> : null}
+      {help ? (
+        <T v="xs" muted>
+          {help}
+        </T>
+      ) : null}
+    </View>
+  );
+}
+
+const listOf = (value: unknown) => (Array.isArray(value) ? value : []);
+
+/** An emptied list is no value. */
+const filled = <Item,>(list: Item[]) => (list.length ? list : undefined);
+
+function Control({ label, ...props }: FieldInputProps & { label: string }) {
+  const { f, value, onChange, defs, rep } = props;
+  switch (f.kind) {
+    case 'date':
+      return (
+        <JalaliDateField
+          label={label}
+          value={typeof value === 'string' ? value : ''}
+          onChange={(day) => onChange(day || undefined)}
+        />
+      );
+    case 'time':
+      return (
+        <TimeSelect
+          label={label}
+          value={typeof value === 'string' ? value : ''}
+          onChange={(time) => onChange(time || undefined)}
+        />
+      );
+    case 'yes_no':
+      return (
+        <Labelled label={label}>
+          <Row>
+            <Chip
+              label="بله"
+              on={value === true}
+              onPress={() => onChange(value === true ? undefined : true)}
+            />
+            <Chip
+              label="خیر"
+              on={value === false}
+              onPress={() => onChange(value === false ? undefined : false)}
+            />
+          </Row>
+        </Labelled>
+      );
+    case 'choice':
+    case 'choices':
+      return <ListPick f={f} label={label} value={value} onChange={onChange} defs={defs} />;
+    case 'product':
+    case 'products':
+      return <Products f={f} label={label} value={value} onChange={onChange} />;
+    case 'customer':
+      return <Customer label={label} value={value} onChange={onChange} />;
+    case 'customers':
+      return (
+        <Customers
+          label={label}
+          value={listOf(value) as PickedPerson[]}
+          onChange={(chosen) => onChange(filled(chosen))}
+          free={!!f.free}
+        />
+      );
+    case 'person':
+      return <Person label={label} value={value} onChange={onChange} rep={rep} />;
+    case 'photo':
+    case 'file':
+      return (
+        <Labelled label={label}>
+          <AttachInput {...props} />
+        </Labelled>
+      );
+    case 'voice':
+      return (
+        <Labelled label={label}>
+          <VoiceInput {...props} />
+        </Labelled>
+      );
+  }
+}
+
+interface ControlProps {
+  label: string;
+  value: unknown;
+  onChange: ChangeInput;
+}
+
+function Customer({ label, value, onChange }: ControlProps) {
+  const picked = (value ?? null) as PickedCustomer | null;
+  return (
+    <CustomerPicker
+      label={label}
+      value={picked && { ...picked, label: customerName(picked) }}
+      onChange={(next) => onChange(next ? { id: next.id, label: next.label, sub: next.sub } : undefined)}
+    />
+  );
+}
+
+function Products({ f, label, value, onChange }: ControlProps & { f: FieldDef }) {
+  const { data } = useMeta();
+  const single = f.kind === 'product';
+  return (
+    <ProductPick
+      label={label}
+      products={data?.products ?? []}
+      chosen={single ? (typeof value === 'string' ? [value] : []) : listOf(value)}
+      onChange={(names) => onChange(single ? names[0] : filled(names))}
+      single={single}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ column: { gap: space.s1 } });

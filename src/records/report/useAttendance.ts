@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { STEP_DEFAULTS, stepSettings, type TypeSpec } from '../definitions';
+import { type AttendanceBody, type Attendee, attendanceBody, attendanceIssues, attendeesOf } from '../form';
+import type { RecordAttendance } from '../RecordDetail';
+
+/** The marks that were set, and who was added here. Whoever is invited meanwhile comes from the record. */
+interface Noted {
+  marks: Readonly<Record<string, Attendee['mark']>>;
+  added: readonly Attendee[];
+}
+
+const NOTHING: Noted = { marks: {}, added: [] };
+
+const isInvited = ({ cat }: Attendee) => cat === 'invited';
+
+export function rowsWith(attendance: RecordAttendance, { marks, added }: Noted): Attendee[] {
+  const invited = attendeesOf(attendance.rows).filter(isInvited);
+  return [
+    ...invited.map((row) => ({ ...row, mark: marks[row.id] ?? row.mark })),
+    ...added.filter(({ id }) => !invited.some((row) => row.id === id)),
+  ];
+}
+
+/** Who came to an event, as it is being held. Without attendance in its record there is nothing to ask. */
+export function useAttendance(spec: TypeSpec | undefined, attendance: RecordAttendance | null | undefined) {
+  const [noted, setNoted] = useState(NOTHING);
+  const [others, setOthers] = useState('');
+  if (!attendance) return undefined;
+
+  const cfg = stepSettings(spec, 'attendance') ?? STEP_DEFAULTS.attendance;
+  const rows = rowsWith(attendance, noted);
+  return {
+    cfg,
+    rows,
+    isChanged: noted !== NOTHING || !!others,
+    others,
+    setOthers,
+    setRows: (next: readonly Attendee[]) =>
+      setNoted({
+        marks: Object.fromEntries(next.filter(isInvited).map(({ id, mark }) => [id, mark])),
+        added: next.filter((row) => !isInvited(row)),
+      }),
+    issue: attendanceIssues(rows, others, 'held', cfg)[0],
+    body: attendanceBody(rows, others, 'held', cfg) satisfies AttendanceBody,
+  };
+}

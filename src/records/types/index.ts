@@ -1,5 +1,0 @@
-export { iconOf, type TypeLook, toneOf } from './looks';
-export { type OwnClip, type OwnFieldRow, OwnRows, type OwnRowsProps } from './OwnRows';
-export { TypeBadge, type TypeBadgeProps } from './TypeBadge';
-export { TypeGrid, type TypeGridProps } from './TypeGrid';
-export { type TypeCountRow, TypeTiles, type TypeTilesProps } from './TypeTiles';

@@ -1,0 +1,1 @@
+export { type Companion, type Companions, useCompanions } from './useCompanions';

@@ -1,0 +1,1 @@
+export type { VisitCustomer, VisitRow } from './VisitRow';
