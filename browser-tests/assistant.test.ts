@@ -4,6 +4,7 @@ import { expect, signIn, test } from './fixtures';
 
 async function openAssistant(page: Page, who: string) {
   await signIn(page, who);
+  await page.goto('/');
   await page.getByRole('tab', { name: 'بیشتر' }).tap();
   await page
     .getByRole('link')

@@ -16,6 +16,7 @@ test('without a connection a rep sees what the phone knows of a customer, and th
   server,
 }) => {
   await signIn(page, 'rep');
+  await page.goto('/');
   await expect.poll(() => server.arrived('/rep/offline').length).toBe(1);
   await tab(page, /^مشتریان/).tap();
   const row = page.getByRole('link').filter({ hasText: 'دکتر مهتاب رفیعی' });
@@ -126,11 +127,13 @@ test('a suggestion that takes 40 s arrives while the app stays online, and is ra
   page,
   server,
 }) => {
-  test.setTimeout(120_000);
+  await page.clock.install();
   await open(page, 'rep', 'doctor/1');
-  server.fault({ path: '/nba', delay: 38_000 });
+  server.fault({ path: '/nba', delay: 3000 });
   await button(page, 'دریافت پیشنهاد').tap();
-  await page.getByText('بیشتر ▾').tap({ timeout: 60_000 });
+  await expect.poll(() => server.arrived('/nba').length).toBe(1);
+  await page.clock.runFor(38_000);
+  await page.getByText('بیشتر ▾').tap();
   // a phone that thinks it is offline asks for this until there is an answer
   expect(server.arrived('/app-version')).toEqual([]);
 

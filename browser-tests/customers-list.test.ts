@@ -10,6 +10,7 @@ test('a manager narrows the list, defines a doctor in a known hospital, and find
   page,
 }) => {
   await signIn(page, 'manager');
+  await page.goto('/');
   await tab(page, /^مشتریان/).tap();
   await page.getByText('در فهرست مدرپ‌های تیم شما').waitFor();
   await search(page).fill('آرمین کسایی');

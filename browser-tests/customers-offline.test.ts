@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { DevServer } from '../dev-server/server';
-import { expect, signIn, test } from './fixtures';
+import { expect, signIn, test, typeSignIn } from './fixtures';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const search = (page: Page) => page.getByLabel('جستجو', { exact: true });
@@ -24,6 +24,7 @@ test('a form finds customers by name, city and centre, and on the phone without 
 }) => {
   rename(server, 'center:1', 'بیمارستان ایرانمهر');
   await signIn(page, 'rep');
+  await page.goto('/');
   await fetched(server, 1);
   await page.goto('/chat');
   await button(page, /^پرسش درباره یک مشتری/).tap();
@@ -59,6 +60,7 @@ test('a form finds customers by name, city and centre, and on the phone without 
 
 test('a rep works with the lists on the phone, and each rep with their own', async ({ page, server }) => {
   await signIn(page, 'rep');
+  await page.goto('/');
   await fetched(server, 1);
   await openList(page);
   await page.context().setOffline(true);
@@ -91,7 +93,7 @@ test('a rep works with the lists on the phone, and each rep with their own', asy
   await button(page, 'خروج از حساب').tap();
   await button(page, 'خروج').tap();
   await page.getByLabel('نام کاربری').waitFor();
-  await signIn(page, 'rep2');
+  await typeSignIn(page, 'rep2');
   await fetched(server, 3);
   await openList(page);
   await page.context().setOffline(true);

@@ -29,8 +29,25 @@ export const test = base.extend<{ server: DevServer }, { worker: DevServer }>({
   baseURL: ({ worker }, use) => use(worker.address),
 });
 
-/** Signs in as a user does. `rep`, `manager`, `field` (a manager who also does field work), `admin`, `rep2`, … */
+/**
+ * Puts a session on the phone, as if the user had signed in earlier; the test then opens the address that it is about.
+ * `rep`, `manager`, `field` (a manager who also does field work), `admin`, `rep2`, …
+ */
 export async function signIn(page: Page, username: string): Promise<void> {
+  const login = { username, password: PASSWORD, device: 'Browser' };
+  const answer = await page.request.post('/api/v1/auth/login', { data: login });
+  await page.goto('/videos'); // the smallest page there
+  await page.evaluate(
+    ({ token, user }) => {
+      localStorage.setItem('secure:kivos.user', JSON.stringify(user));
+      localStorage.setItem('secure:kivos.token', token);
+    },
+    await answer.json(),
+  );
+}
+
+/** Signs in as a user does: for tests about that, and where another session ended before. */
+export async function typeSignIn(page: Page, username: string): Promise<void> {
   await page.goto('/');
   await page.getByLabel('نام کاربری').fill(username);
   await page.getByLabel('رمز عبور').fill(PASSWORD);

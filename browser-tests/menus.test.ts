@@ -3,7 +3,7 @@ import { adminMenu } from '@/shell/more/adminMenu';
 import type { NavGroup } from '@/shell/more/NavItem';
 import { repMenu } from '@/shell/more/repMenu';
 import { lines } from '../dev-server/company/people';
-import { expect, signIn, test } from './fixtures';
+import { expect, signIn, test, typeSignIn } from './fixtures';
 
 const openMenu = (page: Page) => page.getByRole('tab', { name: 'بیشتر' }).tap();
 
@@ -22,6 +22,7 @@ for (const [who, menu] of menus)
   test(`every entry in the menu of ${who} opens its page`, async ({ page }) => {
     test.slow();
     await signIn(page, who);
+    await page.goto('/');
     await openMenu(page);
     for (const { href, label } of menu.flatMap(({ items }) => items)) {
       await row(page, label).tap();
@@ -34,6 +35,7 @@ for (const [who, menu] of menus)
 
 test('a manager sees what waits for him, and signs out from the menu', async ({ page }) => {
   await signIn(page, 'manager');
+  await page.goto('/');
   await openMenu(page);
   await expect(row(page, 'صف تأیید')).toContainText(/[۱-۹]/);
   const signOut = page.getByRole('button', { name: 'خروج' });
@@ -50,6 +52,7 @@ test('a manager sees what waits for him, and signs out from the menu', async ({ 
 test('the guide videos open in the browser, once there are any', async ({ page, context, server }) => {
   const guide = page.getByRole('button', { name: 'راهنمای ویدیویی' });
   await signIn(page, 'rep');
+  await page.goto('/');
   await openMenu(page);
   const opened = context.waitForEvent('page');
   await guide.tap();
@@ -60,7 +63,7 @@ test('the guide videos open in the browser, once there are any', async ({ page, 
   await expect(page.getByText('راهنمای ویدیویی باز نشد. اتصال را بررسی کنید.')).toBeVisible();
 
   await server.reset('empty');
-  await signIn(page, 'rep');
+  await typeSignIn(page, 'rep');
   await openMenu(page);
   await guide.tap();
   await expect(page.getByText('ویدیو‌های راهنما هنوز منتشر نشده‌اند.')).toBeVisible();
@@ -72,6 +75,7 @@ test('a rep has reminders until he switches them off or signs out', async ({ pag
       JSON.parse(localStorage.getItem('notices') ?? '[]').map((notice: { id: string }) => notice.id),
     );
   await signIn(page, 'rep');
+  await page.goto('/');
   await expect.poll(reminders).toHaveLength(10);
   expect(await reminders()).toContain('kivos.reminder.plan.7');
 

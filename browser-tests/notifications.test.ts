@@ -7,6 +7,7 @@ test('notifications lead to their pages, and are read one by one or all at once'
   const bell = page.getByRole('button', { name: /^اعلان‌ها، .+ خوانده‌نشده$/ });
   // a manager who also does field work
   await signIn(page, 'field');
+  await page.goto('/');
   await bell.tap();
 
   const toAll = row('پیام همگانی');

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { isoDay } from '@/core/format';
 import type { DevServer } from '../dev-server/server';
-import { expect, signIn, test } from './fixtures';
+import { expect, signIn, test, typeSignIn } from './fixtures';
 
 test.use({ permissions: ['geolocation', 'microphone', 'camera'] });
 
@@ -194,13 +194,13 @@ test('a record made offline waits for its own account, and is stored once', asyn
 
   server.revoke('rep');
   server.clearFaults();
-  await signIn(page, 'rep2');
+  await typeSignIn(page, 'rep2');
   await plan(page, 'کار رپ دو', '«کار دفتری» ثبت شد.');
   await comeBack(page);
   expect(server.arrived('/records').filter(({ username }) => username === 'rep2')).toHaveLength(1);
 
   server.revoke('rep2');
-  await signIn(page, 'rep');
+  await typeSignIn(page, 'rep');
   await expect(page.getByText('«کار دفتری» پیش‌تر ثبت شده بود.')).toBeVisible();
   expect(titles(server)).toEqual(['گزارش هفته', 'کار رپ دو']);
 });

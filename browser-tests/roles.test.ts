@@ -1,4 +1,4 @@
-import { expect, signIn, test } from './fixtures';
+import { expect, test, typeSignIn } from './fixtures';
 
 const areas = [
   { who: 'rep', address: '/rep', tabs: ['امروز', 'مشتریان', 'ثبت ویزیت', 'تقویم', 'بیشتر'] },
@@ -9,7 +9,7 @@ const areas = [
 
 for (const { who, address, tabs } of areas)
   test(`${who} signs in and lands in the right area`, async ({ page }) => {
-    await signIn(page, who);
+    await typeSignIn(page, who);
     await expect(page).toHaveURL(address);
     const bar = page.getByRole('tab');
     await expect(bar).toHaveCount(tabs.length);

@@ -1,6 +1,6 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import type { DevServer } from '../dev-server/server';
-import { expect, PASSWORD, signIn, test } from './fixtures';
+import { expect, PASSWORD, test, typeSignIn } from './fixtures';
 
 const username = (page: Page) => page.getByLabel('نام کاربری');
 
@@ -28,18 +28,18 @@ async function allRead(page: Page, server: DevServer) {
 test('a closed address stays closed', async ({ page }) => {
   await page.goto('/visits');
   await expect(page).toHaveURL('/login');
-  await signIn(page, 'rep');
+  await typeSignIn(page, 'rep');
   await page.goto('/admin/reps');
   await expect(page).toHaveURL('/rep');
   await signOut(page);
   await username(page).waitFor();
-  await signIn(page, 'manager');
+  await typeSignIn(page, 'manager');
   await page.goto('/rep/drafts');
   await expect(page).toHaveURL('/admin');
 });
 
 test('a page that was opened directly has the tabs beneath it', async ({ page }) => {
-  await signIn(page, 'manager');
+  await typeSignIn(page, 'manager');
   await page.goto('/admin/reps');
   await expect(page.getByRole('heading', { name: 'مدرپ‌ها' })).toBeVisible();
   await page.getByRole('link', { name: /^صفحه اصلی/ }).tap();
@@ -47,7 +47,7 @@ test('a page that was opened directly has the tabs beneath it', async ({ page })
 });
 
 test('a link from outside opens a screen and starts nothing there', async ({ page }) => {
-  await signIn(page, 'rep');
+  await typeSignIn(page, 'rep');
   await page.goto('/rep/new?record=1&customer=doctor:5');
   await expect(page).toHaveURL('/rep/new?customer=doctor:5');
 });
@@ -60,7 +60,7 @@ test('a link to the start leads back to the first tab of the same area', async (
       ? route.continue()
       : route.fulfill({ json: { rows, unread: 0 } }),
   );
-  await signIn(page, 'rep');
+  await typeSignIn(page, 'rep');
   await page.getByRole('tab', { name: 'مشتریان' }).tap();
   await page.getByRole('button', { name: /^اعلان‌ها/ }).tap();
   await page.getByText('به خانه').tap();
@@ -70,7 +70,7 @@ test('a link to the start leads back to the first tab of the same area', async (
 });
 
 test('a manager works as a rep and comes back', async ({ page }) => {
-  await signIn(page, 'field');
+  await typeSignIn(page, 'field');
   await toRepMode(page);
   await expect(page.getByLabel('حالت مدرپ')).toBeVisible();
   await page.reload();
@@ -82,7 +82,7 @@ test('a manager works as a rep and comes back', async ({ page }) => {
 });
 
 test('a manager who may no longer work as a rep is put back', async ({ page, server }) => {
-  await signIn(page, 'field');
+  await typeSignIn(page, 'field');
   await toRepMode(page);
   await allRead(page, server); // else a worker is refused before the tap
   server.fieldWork('field', false);
@@ -99,7 +99,7 @@ test('a manager who may no longer work as a rep is put back', async ({ page, ser
 });
 
 test('a revoked token leads to the sign-in screen', async ({ page, server }) => {
-  await signIn(page, 'rep');
+  await typeSignIn(page, 'rep');
   server.revoke('rep');
   await page.reload();
   await username(page).waitFor();
@@ -109,7 +109,7 @@ test('a lost connection shows, and what is on screen is read again when it retur
   page,
   server,
 }) => {
-  await signIn(page, 'rep');
+  await typeSignIn(page, 'rep');
   server.fault({ answer: 'cut' });
   await page.getByRole('button', { name: /^اعلان‌ها/ }).tap();
   await expect(page.getByText('به سرور دسترسی نیست')).toBeVisible();
@@ -118,7 +118,7 @@ test('a lost connection shows, and what is on screen is read again when it retur
 });
 
 test('a sign-out that the server never answers still signs out', async ({ page, server }) => {
-  await signIn(page, 'rep');
+  await typeSignIn(page, 'rep');
   server.fault({ path: '/auth/logout', answer: 'silent' });
   await signOut(page);
   await username(page).waitFor();
@@ -126,19 +126,28 @@ test('a sign-out that the server never answers still signs out', async ({ page, 
   await username(page).waitFor();
 });
 
-test('a late refusal of the old session leaves the new one alone', async ({ page, server }) => {
-  await signIn(page, 'rep');
-  server.fault({ path: '/me', delay: 4000, answer: 401, times: 2 });
-  const late = page.waitForResponse(
-    (response) => response.url().endsWith('/me') && response.status() === 401,
-  );
+test('a late refusal of the old session leaves the new one alone', async ({ page }) => {
+  await typeSignIn(page, 'rep');
+  let answer = () => {};
+  const late = new Promise<void>((done) => {
+    answer = done;
+  });
+  const refuse = async (route: Route) => {
+    await late;
+    await route.fulfill({ status: 401, json: {} });
+  };
+  await page.route(/\/api\/v1\/me$/, refuse, { times: 2 });
   await page.reload();
   await signOut(page);
   await username(page).fill('manager');
   await page.getByLabel('رمز عبور').fill(PASSWORD);
   await page.getByRole('button', { name: 'ورود' }).tap();
   await expect(page).toHaveURL('/admin');
-  await late;
+  const refused = page.waitForResponse((response) => response.status() === 401);
+  answer();
+  await refused;
+  // the app has had its turn
+  await page.evaluate(() => new Promise((done) => setTimeout(done, 200)));
   await page.reload();
   await expect(page).toHaveURL('/admin');
 });

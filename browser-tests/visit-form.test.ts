@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { DevServer } from '../dev-server/server';
-import { expect, signIn, test } from './fixtures';
+import { expect, signIn, test, typeSignIn } from './fixtures';
 
 test.use({ permissions: ['geolocation', 'microphone', 'camera'] });
 
@@ -233,6 +233,7 @@ test('of three visits made offline the refused one is corrected, and none is los
 }) => {
   const before = server.company.visits.length;
   await signIn(page, 'rep');
+  await page.goto('/');
   await page.getByRole('tab', { name: 'ثبت ویزیت' }).tap();
   // the phone makes itself ready for the day
   await expect.poll(() => server.arrived('/visit-form').length).toBeGreaterThan(4);
@@ -297,14 +298,14 @@ test('a visit that is saved after the session has ended waits for its own accoun
   await expect.poll(() => server.arrived('/records').length).toBe(1);
   server.revoke('rep');
   await page.getByText(/^نشست شما/).waitFor();
-  await signIn(page, 'rep2');
+  await typeSignIn(page, 'rep2');
   await page.goto('/rep/drafts');
   await page.getByText('ویزیت نیمه‌کاره یا ارسال‌نشده‌ای روی این گوشی نیست.').waitFor();
   expect(stored(server, before)).toEqual([]);
 
   server.revoke('rep2');
   await page.reload();
-  await signIn(page, 'rep');
+  await typeSignIn(page, 'rep');
   await expect.poll(() => stored(server, before).length).toBe(1);
   expect(stored(server, before)).toMatchObject([{ cid: 3, transcript: 'گزارش رپ یک' }]);
 });
