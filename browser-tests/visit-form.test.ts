@@ -141,7 +141,7 @@ test('an app that is closed loses neither a file on its way nor a visit that is 
   server.fault({ path: '/uploads', delay: 60_000 });
   await pickPhoto(page, 'قفسه.png');
   await page.getByText(/^در حال بارگذاری قفسه.png/).waitFor();
-  await expect(button(page, 'ثبت ویزیت')).toBeDisabled();
+  await expect(button(page, 'ثبت ویزیت')).toBeEnabled();
   await expect.poll(() => server.arrived('/uploads').length).toBeGreaterThan(0);
   await page.reload();
   await page.getByText('قفسه.png: روی گوشی؛ با ویزیت فرستاده می‌شود').waitFor();
@@ -155,10 +155,10 @@ test('an app that is closed loses neither a file on its way nor a visit that is 
   await page.close();
   await expect.poll(() => stored(server, before).length).toBe(1);
   const next = await context.newPage();
-  await next.goto('/rep/new');
-  await next.getByText(/^فرم نیمه‌کاره «دکتر پیمان آذرنیا»/).waitFor();
-  await save(next);
-  await next.getByText('این ویزیت پیش‌تر ثبت شده بود.').waitFor();
+  await next.goto('/rep/drafts');
+  // it goes out again by itself, and the server knows it
+  await expect.poll(() => server.arrived('/records').length).toBe(2);
+  await next.getByText('ویزیت نیمه‌کاره یا ارسال‌نشده‌ای روی این گوشی نیست.').waitFor();
   expect(stored(server, before)).toMatchObject([{ cid: 3, attachments: [{}] }]);
 });
 
@@ -182,10 +182,12 @@ test('a refused photo stops the save, and a type that was retired meanwhile give
     .first()
     .waitFor();
   await save(page);
-  await expect.poll(() => server.arrived('/uploads').length).toBeGreaterThan(1);
-  expect(server.arrived('/records')).toEqual([]);
+  await page.getByText(/^فایل «استند.png» فرستاده نشده است/).waitFor();
+  expect([server.arrived('/uploads').length, server.arrived('/records').length]).toEqual([1, 0]);
 
   server.clearFaults();
+  await button(page, /دوباره/).tap();
+  await page.getByText(/این فایل بزرگ‌تر از اندازه است/).waitFor({ state: 'hidden' });
   server.retireType('launch');
   await save(page);
   await expect(button(page, 'ویزیت معرفی محصول')).toBeHidden();
@@ -281,8 +283,36 @@ test('of three visits made offline the refused one is corrected, and none is los
   const visits = stored(server, before);
   expect(visits.map(({ ctype, cid }) => `${ctype}:${cid}`)).toEqual(['doctor:10', 'pharmacy:3', 'doctor:2']);
   expect(visits[0]?.attachments).toHaveLength(1);
-  expect(visits.every(({ recorded_at, lat }) => recorded_at && lat)).toBe(true);
+  expect(visits.every(({ lat }) => lat)).toBe(true);
   expect(visits.at(-1)?.transcript).toBe('گزارش اصلاح‌شده');
+});
+
+test('a visit whose answer is lost can’t be changed until the server speaks, and is stored though its type was retired', async ({
+  page,
+  server,
+}) => {
+  const before = server.company.visits.length;
+  await signIn(page, 'rep');
+  await open(page, 'doctor:3');
+  await page.getByText(/حضور شما ساعت .* ثبت شد/).waitFor();
+  await button(page, 'ویزیت معرفی محصول').tap();
+  await page
+    .getByRole('group', { name: /بروشور داده شد/ })
+    .getByRole('button', { name: 'بله' })
+    .tap();
+  await report(page).fill('بروشور را گرفتند.');
+  server.fault({ path: '/records', answer: 'lost', times: 1 });
+  server.fault({ path: '/records', answer: 'cut' });
+  await save(page);
+  await page.getByText(queued).waitFor();
+  server.retireType('launch');
+  await button(page, 'ویرایش').tap();
+  await page.getByText(/^این ویزیت یک بار فرستاده شده و پاسخ سرور نرسیده است/).waitFor();
+
+  server.clearFaults();
+  await page.goto('/rep/drafts');
+  await page.getByText('ویزیت نیمه‌کاره یا ارسال‌نشده‌ای روی این گوشی نیست.').waitFor();
+  expect(stored(server, before)).toMatchObject([{ cid: 3, type_code: 'launch' }]);
 });
 
 test('a visit that is saved after the session has ended waits for its own account', async ({

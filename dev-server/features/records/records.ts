@@ -9,7 +9,7 @@ import { type Person, teamOf, type Viewer } from '../../company/people';
 import { offeredTypes } from '../../company/recordTypes';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
-import { recordVisit } from '../visits/visits';
+import { knownVisit, recordVisit } from '../visits/visits';
 import { judgeSteps, judgeValues } from './judge';
 import { recordBodies } from './payload';
 
@@ -22,16 +22,16 @@ export const records: Feature = ({ call, company, undoable }) => {
     { body: z.looseObject({ type: z.string(), version: z.number() }) },
     ({ body, person, asRep }): RecordReply => {
       const viewer = { person, asRep };
+      // before anything is judged: what was stored once is never refused
+      const known =
+        knownVisit(company, person, body.client_id) ?? knownRecord(company, person, body.client_id);
+      if (known) return known;
       const type = typeOf(company, body);
       const family = familyOfType(type);
       if (family === 'visit') return recordVisit(company, viewer, body);
       if (!family) throw new Refusal(400, `records of the type ${type.code} can't be made`);
 
       const own: RecordPayload = recordBodies[family].parse(body);
-      const before = company.records.find(
-        ({ made_by, body: sent }) => made_by === person.id && sent.client_id === own.client_id,
-      );
-      if (before) return { message: `«${type.name}» پیش‌تر ثبت شده بود.`, duplicate: true };
       judgeSteps(type, own);
       judgeValues(type, own, company, person);
 
@@ -60,6 +60,15 @@ export const records: Feature = ({ call, company, undoable }) => {
     }),
   );
 };
+
+function knownRecord(company: Company, person: Person, clientId: unknown): RecordReply | undefined {
+  const before = company.records.find(
+    ({ made_by, body }) => made_by === person.id && body.client_id === clientId,
+  );
+  if (!before) return undefined;
+  const name = company.definitions.published.find(({ code }) => code === before.body.type)?.name;
+  return { message: `«${name}» پیش‌تر ثبت شده بود.`, duplicate: true };
+}
 
 function typeOf({ definitions }: Company, { type, version }: { type: string; version: number }): RecordType {
   const versions = definitions.published.filter(({ code }) => code === type);

@@ -6,7 +6,7 @@ import { type Customer, titleOf } from '../../company/customers';
 import { addFollowup } from '../../company/followups';
 import { notify } from '../../company/notifications';
 import { typeBy } from '../../company/ownRows';
-import { isRep, type Viewer } from '../../company/people';
+import { isRep, type Person, type Viewer } from '../../company/people';
 import { makeVisit, type Visit } from '../../company/visits';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
@@ -22,6 +22,14 @@ export const visits: Feature = ({ call, company }) => {
   call('POST /visits', { body: visitPayload }, ({ body, ...viewer }) => store(company, viewer, body));
 };
 
+/** The answer to a visit that has arrived before. */
+export function knownVisit(company: Company, person: Person, clientId: unknown): VisitReply | undefined {
+  const before = [...company.withdrawn, ...company.visits].findLast(
+    ({ client_id, rep_id }) => client_id && client_id === clientId && String(rep_id) === person.id,
+  );
+  return before && { id: before.id, duplicate: true, message: 'این ویزیت پیش‌تر ثبت شده بود.' };
+}
+
 /** A visit that came to `/records`: the body holds its type, version, client id and own values besides. */
 export const recordVisit = (company: Company, viewer: Viewer, body: unknown): VisitReply =>
   store(company, viewer, recordedVisit.parse(body));
@@ -31,10 +39,6 @@ function store(company: Company, viewer: Viewer, body: VisitPayload & Partial<Re
   if (!isRep(viewer)) throw new Refusal(403, 'ویزیت را مدرپ ثبت می‌کند.');
   if (!body.customer) throw new Refusal(422, 'مشتری را انتخاب کنید.');
   const customer = findCustomer(company, body.customer);
-  const before = [...company.withdrawn, ...company.visits].findLast(
-    ({ client_id, rep_id }) => client_id && client_id === body.client_id && String(rep_id) === person.id,
-  );
-  if (before) return { id: before.id, duplicate: true, message: 'این ویزیت پیش‌تر ثبت شده بود.' };
   if (body.place_id !== null && !customer.places.some(({ id }) => id === body.place_id))
     throw new Refusal(422, 'این محل کار از مشتری برداشته شده است؛ محل ویزیت را دوباره انتخاب کنید.');
   const companion = company.people.find(({ id }) => id === String(body.double_with));

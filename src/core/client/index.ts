@@ -25,5 +25,6 @@ export {
 export { isOffline, onReconnect, useOffline } from './offline';
 export { noAnswer } from './request';
 export { nextSession, onNextSession, sessionNumber, whileItLasts } from './sessionNumber';
+export { timeLimit } from './timeLimit';
 export type { JoinBody, StoredUpload, UploadKind } from './upload-types';
 export { uploadFile } from './uploadFile';

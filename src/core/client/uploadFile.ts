@@ -7,7 +7,9 @@ import { sessionNumber } from './sessionNumber';
 import type { JoinBody, StoredUpload, UploadKind } from './upload-types';
 
 const PART_BYTES = 262_144;
+/** To begin with. After each failure a part has twice the time: on the weakest line it takes minutes. */
 const PART_MS = 45_000;
+const LONGEST_PART_MS = 300_000;
 
 const LETTERS = 'abcdefghijklmnopqrstuvwxyz0123456789';
 
@@ -27,8 +29,16 @@ export async function uploadFile(
   session = sessionNumber(),
 ): Promise<StoredUpload> {
   const address = `/uploads/parts/${newUploadId()}`;
+  let limit = PART_MS;
   const send = <T>(method: string, path: string, options: RequestOptions) =>
-    retrying(() => request<T>(method, path, { ...options, timeout: PART_MS, as: mode }), 5, session);
+    retrying(
+      (tried) => {
+        if (tried > 1) limit = Math.min(LONGEST_PART_MS, limit * 2);
+        return request<T>(method, path, { ...options, timeout: limit, as: mode });
+      },
+      5,
+      session,
+    );
 
   const parts = Math.max(1, Math.ceil((await files.size(file.uri)) / PART_BYTES));
   for (let index = 0; index < parts; index++) {

@@ -50,6 +50,17 @@ test('what could not be read at first comes back before a change would put it as
   expect(fs.readdirSync(`${phone.root}/documents`)).toEqual(['visit-draft-7.json']);
 });
 
+test('a change waits for the newest reading, and isn’t lost under what that finds', async () => {
+  await book().change(() => ['a']);
+  phone.badReads = 6;
+  const next = book();
+  await next.ready();
+  const again = next.ready().then(() => next.ready());
+  await next.change((entries) => [...entries, 'b']);
+  await again;
+  expect(next.now()).toEqual(['a', 'b']);
+});
+
 test('a change counts as kept only when the phone has it, also when it is asked for again', async () => {
   const full = book();
   await full.ready();

@@ -5,7 +5,8 @@ import type { Found, TextStore } from './textStore';
 export interface Kept<Value> extends Pick<Shared<Value | undefined>, 'now' | 'listen' | 'useNow'> {
   /**
    * Reads the file, once; until that is done there is no value, because "none" isn't known yet. Answers what was
-   * found: with "unreadable" the value is the empty one, though the file may hold somebody's work.
+   * found: with "unreadable" the value is the empty one, though the file may hold somebody's work. Who asks again has
+   * such a file read again.
    */
   ready(): Promise<Found<Value>['state']>;
   /**
@@ -30,22 +31,23 @@ export function kept<Value>(store: TextStore, key: string, shape: Shape<Value>):
   const { empty, parse, text = JSON.stringify, isEmpty = () => false } = shape;
   const held = shared<Value | undefined>(undefined);
   let reading: ReturnType<Kept<Value>['ready']> | undefined;
-  /** For a file that couldn't be read: the phone may do better when a change is about to put it aside. */
-  let lastLook: Promise<void> | 'due' | 'done' = 'done';
+  let isRead = false;
+  /** The phone may do better a moment later. A change puts such a file aside. */
+  let isUnreadable = false;
   let stored = Promise.resolve(true);
 
-  const ready = () => {
-    reading ??= store.read(key, parse).then((found) => {
-      held.set(found.state === 'there' ? found.value : empty);
-      if (found.state === 'unreadable') lastLook = 'due';
-      return found.state;
-    });
-    return reading;
-  };
-  const lookAgain = async () => {
+  const read = async () => {
+    isRead = false;
     const found = await store.read(key, parse);
     if (found.state === 'there') held.set(found.value);
-    lastLook = 'done';
+    else if (held.now() === undefined) held.set(empty);
+    isUnreadable = found.state === 'unreadable';
+    isRead = true;
+    return found.state;
+  };
+  const ready = () => {
+    if (!reading || (isRead && isUnreadable)) reading = read();
+    return reading;
   };
   const save = () => {
     // made when its turn comes: of the changes that wait for it, one text is written
@@ -59,9 +61,10 @@ export function kept<Value>(store: TextStore, key: string, shape: Shape<Value>):
     useNow: held.useNow,
     ready,
     async change(step) {
-      if (held.now() === undefined) await ready();
-      if (lastLook === 'due') lastLook = lookAgain();
-      if (lastLook !== 'done') await lastLook;
+      if (isUnreadable) await ready();
+      // another reading may have begun by then, and would put its value over this change
+      while (!isRead) await ready();
+      isUnreadable = false;
       const before = held.now() as Value;
       const next = step(before);
       if (Object.is(next, before)) return (await stored) || save();

@@ -50,6 +50,7 @@ function queue(
   const box = outbox<Entry, string>(() => ({
     ready: book.ready,
     queued: () => (book.now() ?? []).filter(({ state }) => state === 'queued'),
+    find: (id) => book.now()?.find((entry) => entry.id === id),
     async take(entry) {
       await mark(entry, 'sending');
       return entry;
@@ -65,6 +66,8 @@ function queue(
   return { box, add, left: () => book.now()?.map(({ id, state }) => `${id} ${state}`) };
 }
 
+const page = (text: string, type: string) => new Response(text, { headers: { 'content-type': type } });
+
 const told = { sent: jest.fn(), refused: jest.fn() };
 const run = (box: Outbox<Entry, string>, force?: boolean) => box.run('7', told, force);
 
@@ -72,6 +75,8 @@ beforeEach(() => {
   phone.begin();
   markNet(true);
   jest.clearAllMocks();
+  // the sign of life that each sending begins with
+  global.fetch = jest.fn(async () => page('{}', 'application/json')) as never;
 });
 afterEach(() => fs.rmSync(phone.root, { recursive: true }));
 
@@ -120,7 +125,78 @@ test('an entry that never gets through keeps its place once, and then lets the o
   const { box, add } = queue('records', server.post);
   await add('a', 'b');
   for (let runs = 0; runs < 3; runs++) await run(box);
-  expect(server.requests).toEqual(['a', 'a', 'b', 'a']);
+  expect(server.requests).toEqual(['a', 'a', 'b']);
+});
+
+test('from its second failure on an entry rests, each time twice as long, unless the user wants it sent', async () => {
+  const server = serverWith({ a: 503 });
+  const { box, add } = queue('records', server.post);
+  await add('a');
+  const clock = jest.spyOn(Date, 'now');
+  const start = Date.now();
+  const triesAt = async (seconds: number, force?: boolean) => {
+    clock.mockReturnValue(start + seconds * 1000);
+    await run(box, force);
+    return server.requests.length;
+  };
+  expect([await triesAt(0), await triesAt(0), await triesAt(4), await triesAt(5)]).toEqual([1, 2, 2, 3]);
+  expect([await triesAt(14), await triesAt(15), await triesAt(16, true)]).toEqual([3, 4, 5]);
+  clock.mockRestore();
+});
+
+describe('what a form waits for', () => {
+  /** Holds the answers back until the test gives them. */
+  function slowQueue() {
+    const requests: string[] = [];
+    let answer = () => {};
+    const answered = new Promise<void>((done) => (answer = done));
+    const post = async (id: string) => {
+      requests.push(id);
+      await answered;
+      return id;
+    };
+    return { ...queue('records', post), requests, answer: () => answer() };
+  }
+  const soon = () => new Promise((done) => setTimeout(done, 20));
+
+  test('goes out once, though a run has it already, and the form alone hears of it', async () => {
+    const { box, add, requests, answer } = slowQueue();
+    await add('a');
+    const running = run(box);
+    const outcomes = Promise.all([box.sendNow('7', 'a', 1000), box.sendNow('7', 'a', 1000)]);
+    await soon();
+    answer();
+    expect(await outcomes).toEqual([{ reply: 'a' }, { reply: 'a' }]);
+    await running;
+    expect(requests).toEqual(['a']);
+    expect(told.sent).not.toHaveBeenCalled();
+  });
+
+  test('is told by the worker when the form no longer waits', async () => {
+    const { box, add, left, answer } = slowQueue();
+    box.serve({ run: () => {}, told });
+    await add('a');
+    expect(await box.sendNow('7', 'a', 10)).toMatchObject({ waits: true, asked: true, isGoing: true });
+    expect(left()).toEqual(['a sending']);
+    answer();
+    await soon();
+    expect(told.sent).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    ['a gateway answers for the server', () => {}],
+    ['the session ends first', () => void nextSession()],
+  ])('stays on the phone when %s', async (_, happens) => {
+    const post = jest.fn();
+    const { box, add, left } = queue('records', post);
+    await add('a');
+    global.fetch = jest.fn(async () => {
+      happens();
+      return page('<html>', 'text/html');
+    }) as never;
+    expect(await box.sendNow('7', 'a', 1000)).toMatchObject({ waits: true, asked: false });
+    expect([left(), post.mock.calls]).toEqual([['a queued'], []]);
+  });
 });
 
 test('an entry whose sending fails by itself blocks no other', async () => {

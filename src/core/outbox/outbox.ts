@@ -5,14 +5,12 @@ import {
   itemMode,
   type ModeTag,
   meansWait,
-  type StoredUpload,
+  noAnswer,
   sessionNumber,
-  type UploadKind,
-  uploadFile,
+  timeLimit,
   type Verbs,
 } from '@/core/client';
-import { tell } from '@/core/shared';
-import type { LocalFile } from '@/platform/files/types';
+import { shared, tell } from '@/core/shared';
 
 /** Whatever waits on the phone to be sent; it goes out in the mode in which it was made. */
 export interface Queued extends ModeTag {
@@ -21,7 +19,7 @@ export interface Queued extends ModeTag {
 
 /** Sends in the mode of one entry, and nothing once another session has begun. */
 export interface Sender extends Verbs {
-  upload(file: LocalFile, customer: string, kind?: UploadKind): Promise<StoredUpload>;
+  session: number;
 }
 
 /** What a feature says about the entries of one account. */
@@ -30,9 +28,13 @@ export interface Waiting<Entry, Reply> {
   ready(): Promise<unknown>;
   /** Those that may go out now, in their order; asked again before each one. */
   queued(): readonly Entry[];
+  /** One that waits, also while a form holds it back. */
+  find(id: string): Entry | undefined;
   /** Marks it as being sent, and gives it as it is by now: none when it was opened or deleted meanwhile. */
   take(entry: Entry): Promise<Entry | undefined>;
   send(entry: Entry, server: Sender): Promise<Reply>;
+  /** It is about to be posted: writes down that the server may have it. */
+  asks?(entry: Entry): Promise<unknown>;
   /** The server has it: takes it out. */
   sent(entry: Entry, reply: Reply): Promise<unknown>;
   /** Back into its place. */
@@ -49,10 +51,35 @@ export interface Told<Entry, Reply> {
 /** A body is small. Without an answer by then it goes out again, and the server knows it by its id. */
 const LONGEST_MS = 60_000;
 
-const senderFor = (entry: Queued, session: number): Sender => ({
-  ...api.with({ as: itemMode(entry), session, timeout: LONGEST_MS }),
-  upload: (file, customer, kind) => uploadFile(file, customer, kind, undefined, itemMode(entry), session),
-});
+/** A gateway answers with a page, whatever its status: only what names an error is the server's word. */
+const isOwnRefusal = (failure: unknown): boolean =>
+  failure instanceof ApiError && failure.status > 0 && typeof failure.data.error === 'string';
+
+/** A phone learns only from a failure that its line is gone: what was posted then may have arrived. */
+const SIGN_MS = 8000;
+
+/** Whether the server itself answers. Asked first, so that nothing goes out into a dead line. */
+async function isThere(session: number): Promise<boolean> {
+  const answers = await api
+    .with({ session, timeout: SIGN_MS })
+    .get<unknown>('/app-version')
+    .then((answer) => typeof answer === 'object', isOwnRefusal);
+  return answers && sessionNumber() === session;
+}
+
+function senderFor(entry: Queued, session: number, asks: () => Promise<unknown>): Sender {
+  const server = api.with({ as: itemMode(entry), session, timeout: LONGEST_MS });
+  return {
+    ...server,
+    session,
+    async post<T>(path: string, body?: unknown) {
+      await asks();
+      return server.post<T>(path, body).catch((failure) => {
+        throw isOwnRefusal(failure) ? failure : noAnswer('unreachable');
+      });
+    },
+  };
+}
 
 /** What fails beside the request itself stops neither this run nor later ones. */
 async function step<T>(work: () => Promise<T>): Promise<T | undefined> {
@@ -63,12 +90,31 @@ async function step<T>(work: () => Promise<T>): Promise<T | undefined> {
   }
 }
 
+/** What became of an entry: stored, refused, or left to wait. */
+export type Outcome<Reply> =
+  | { reply: Reply }
+  /** `asked`: it has gone out, so that the server may have it. `isGoing`: the time was up, and it is still on its way. */
+  | { failure: unknown; waits: boolean; asked: boolean; isGoing?: true };
+
+/** From its second failure on an entry rests: one that never gets through would use up line and battery. */
+const REST_MS = 5000;
+const LONGEST_REST_MS = 300_000;
+
+/** What went wrong with an entry while the server was there. */
+interface Faults {
+  times: number;
+  /** All others go first, so that no bad entry blocks the rest. */
+  isBehind: boolean;
+  restsUntil: number;
+}
+
 /** Once, a missing answer is the line's fault; the second time it counts like a failure of the server or the app. */
-const faultOf = (failure: unknown) => (failure instanceof ApiError && failure.status < 500 ? 1 : 2);
+const isOfLine = (failure: unknown) => failure instanceof ApiError && failure.status < 500;
 
-type Outcome<Reply> = { reply: Reply } | { failure: unknown };
-
-type Kick = (force: boolean) => void;
+interface Worker<Entry, Reply> {
+  run(force: boolean): void;
+  told: Told<Entry, Reply>;
+}
 
 export interface Outbox<Entry, Reply> {
   /**
@@ -76,10 +122,17 @@ export interface Outbox<Entry, Reply> {
    * server can't be reached it does nothing, unless it is forced to.
    */
   run(user: string, told: Told<Entry, Reply>, force?: boolean): Promise<void>;
+  /**
+   * Sends one entry at once, beside any run, and answers what became of it. After so many ms it counts as waiting: the
+   * sending goes on, and the worker tells the user of its end. `session` is the one in which the user asked for it.
+   */
+  sendNow(user: string, id: string, ms: number, session?: number): Promise<Outcome<Reply>>;
+  /** The entries that a form is waiting for: a list would show them as left behind. */
+  useAwaited(): readonly string[];
   /** Asks the worker for a run; nothing happens when there is none. */
   kick(force?: boolean): void;
   /** For the worker: from now on it answers the kicks. Gives the function that ends this. */
-  serve(worker: Kick): () => void;
+  serve(worker: Worker<Entry, Reply>): () => void;
 }
 
 /** The one sender of a feature's queue. */
@@ -88,80 +141,137 @@ export function outbox<Entry extends Queued, Reply>(
 ): Outbox<Entry, Reply> {
   /** The session whose run is under way. One that still waits for its answer doesn't hold up the next account. */
   let running: number | undefined;
-  /** How much went wrong with an entry, by the time of its last failure. */
-  const faults = new Map<string, number>();
-  /** All others go first, so that no bad entry blocks the rest. */
-  const isBehind = (id: string) => (faults.get(id) ?? 0) >= 2;
+  let worker: Worker<Entry, Reply> | undefined;
+  /** By the time of the last failure. */
+  const faults = new Map<string, Faults>();
   /** Nothing sends these again, whatever happened after the answer. */
   const arrived = new Set<string>();
+  /** What is on its way, whoever began it: a form and a run that meet send an entry once. */
+  const going = new Map<string, Promise<Outcome<Reply> | undefined>>();
+  /** A form waits for the end of these, and says it itself. */
+  const awaited = shared<readonly string[]>([]);
+  const leave = (id: string) => awaited.set(awaited.now().filter((one) => one !== id));
 
-  async function sendAll(user: string, told: Told<Entry, Reply>, session: number) {
+  function blame(id: string, failure: unknown) {
+    const times = (faults.get(id)?.times ?? 0) + 1;
+    const rest = times > 1 ? Math.min(LONGEST_REST_MS, REST_MS * 2 ** (times - 2)) : 0;
+    faults.delete(id);
+    faults.set(id, { times, isBehind: times > 1 || !isOfLine(failure), restsUntil: Date.now() + rest });
+  }
+
+  /** Nothing comes of an entry that was opened or deleted meanwhile. */
+  async function trySending(
+    waiting: Waiting<Entry, Reply>,
+    entry: Entry,
+    session: number,
+  ): Promise<Outcome<Reply> | undefined> {
+    const own = await step(() => waiting.take(entry));
+    if (!own) return undefined;
+    const { id } = own;
+    let asked = false;
+    const asks = async () => {
+      asked = true;
+      await step(async () => waiting.asks?.(own));
+    };
+    const canSend = await isThere(session);
+    const outcome: Outcome<Reply> = await Promise.resolve()
+      .then(() => {
+        if (!canSend) throw noAnswer('unreachable');
+        return waiting.send(own, senderFor(own, session, asks));
+      })
+      .then(
+        (reply) => ({ reply }),
+        (failure: unknown) => ({ failure, waits: meansWait(failure), asked }),
+      );
+    if ('reply' in outcome) {
+      arrived.add(id);
+      faults.delete(id);
+      await step(() => waiting.sent(own, outcome.reply));
+    } else if (outcome.waits) {
+      // without a connection no entry is to blame
+      if (canSend && sessionNumber() === session) blame(id, outcome.failure);
+      await step(() => waiting.waits(own));
+    } else {
+      faults.delete(id);
+      await step(() => waiting.refused(own, outcome.failure));
+    }
+    return outcome;
+  }
+
+  function sendOne(
+    waiting: Waiting<Entry, Reply>,
+    entry: Entry,
+    session: number,
+    toldNow: () => Told<Entry, Reply> | undefined,
+  ): Promise<Outcome<Reply> | undefined> {
+    const { id } = entry;
+    const known = going.get(id);
+    if (known) return known;
+    const own = trySending(waiting, entry, session).then((outcome) => {
+      going.delete(id);
+      const told = awaited.now().includes(id) || sessionNumber() !== session ? undefined : toldNow();
+      if (told && outcome) {
+        if ('reply' in outcome) tell(() => told.sent(entry, outcome.reply));
+        else if (!outcome.waits) tell(() => told.refused(entry, outcome.failure));
+      }
+      return outcome;
+    });
+    going.set(id, own);
+    return own;
+  }
+
+  async function sendAll(user: string, told: Told<Entry, Reply>, session: number, force: boolean) {
     const waiting = waitingOf(user);
     const tried = new Set<string>();
-    const isOurs = () => sessionNumber() === session;
+    const rests = (id: string) => !force && (faults.get(id)?.restsUntil ?? 0) > Date.now();
 
     const next = () => {
-      const queued = waiting.queued().filter(({ id }) => !tried.has(id) && !arrived.has(id));
+      const queued = waiting.queued().filter(({ id }) => !tried.has(id) && !arrived.has(id) && !rests(id));
       const failed = [...faults.keys()].flatMap((id) => queued.filter((entry) => entry.id === id));
-      return queued.find(({ id }) => !isBehind(id)) ?? failed[0];
+      return queued.find(({ id }) => !faults.get(id)?.isBehind) ?? failed[0];
     };
 
-    /** Answers whether the run goes on. */
-    async function sendOne(entry: Entry): Promise<boolean> {
-      const own = await step(() => waiting.take(entry));
-      if (!own) return true;
-      const wasAway = isOffline();
-      const outcome: Outcome<Reply> = await Promise.resolve()
-        .then(() => waiting.send(own, senderFor(own, session)))
-        .then(
-          (reply) => ({ reply }),
-          (failure: unknown) => ({ failure }),
-        );
-
-      const before = faults.get(own.id) ?? 0;
-      faults.delete(own.id);
-      if ('reply' in outcome) {
-        arrived.add(own.id);
-        await step(() => waiting.sent(own, outcome.reply));
-        if (isOurs()) tell(() => told.sent(own, outcome.reply));
-        return true;
-      }
-      if (meansWait(outcome.failure)) {
-        // without a connection no entry is to blame
-        const fault = isOurs() && !wasAway ? faultOf(outcome.failure) : 0;
-        faults.set(own.id, before + fault);
-        await step(() => waiting.waits(own));
-        return false;
-      }
-      await step(() => waiting.refused(own, outcome.failure));
-      if (isOurs()) tell(() => told.refused(own, outcome.failure));
-      return true;
-    }
-
     await waiting.ready();
-    for (let entry = next(); entry && isOurs(); entry = next()) {
+    for (let entry = next(); entry && sessionNumber() === session; entry = next()) {
       tried.add(entry.id);
-      if (!(await sendOne(entry))) return;
+      const outcome = await sendOne(waiting, entry, session, () => told);
+      if (outcome && 'waits' in outcome && outcome.waits) return;
     }
   }
 
-  const run: Outbox<Entry, Reply>['run'] = async (user, told, force = false) => {
-    const session = sessionNumber();
-    if (running === session || (isOffline() && !force)) return;
-    running = session;
-    await step(() => sendAll(user, told, session));
-    if (running === session) running = undefined;
-  };
-
-  let worker: Kick | undefined;
-
   return {
-    run,
-    kick: (force = false) => worker?.(force),
-    serve(send) {
-      worker = send;
+    async run(user, told, force = false) {
+      const session = sessionNumber();
+      if (running === session || (isOffline() && !force)) return;
+      running = session;
+      await step(() => sendAll(user, told, session, force));
+      if (running === session) running = undefined;
+    },
+    async sendNow(user, id, ms, session = sessionNumber()) {
+      const waiting = waitingOf(user);
+      const entry = waiting.find(id);
+      const unsent = { failure: noAnswer('unreachable'), waits: true, asked: false };
+      if (!entry || isOffline()) return unsent;
+      awaited.set([...awaited.now(), id]);
+      const sending = sendOne(waiting, entry, session, () => worker?.told);
+      let callOff = () => {};
+      const late = new Promise<Outcome<Reply>>((done) => {
+        callOff = timeLimit(ms, () => {
+          leave(id);
+          done({ ...unsent, asked: true, isGoing: true });
+        });
+      });
+      const outcome = await Promise.race([sending, late]);
+      callOff();
+      leave(id);
+      return outcome ?? unsent;
+    },
+    useAwaited: awaited.useNow,
+    kick: (force = false) => worker?.run(force),
+    serve(own) {
+      worker = own;
       return () => {
-        if (worker === send) worker = undefined;
+        if (worker === own) worker = undefined;
       };
     },
   };

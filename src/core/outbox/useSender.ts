@@ -12,6 +12,15 @@ export function useSender<Entry, Reply>(
   isWaiting: boolean,
 ): void {
   const send = useEffectEvent((force: boolean) => void outbox.run(user, told, force));
-  useEffect(() => outbox.serve((force) => send(force)), [outbox]);
+  const sent = useEffectEvent(told.sent);
+  const refused = useEffectEvent(told.refused);
+  useEffect(
+    () =>
+      outbox.serve({
+        run: (force) => send(force),
+        told: { sent: (...what) => sent(...what), refused: (...what) => refused(...what) },
+      }),
+    [outbox],
+  );
   useChances(() => send(false), isWaiting && EVERY_MS);
 }

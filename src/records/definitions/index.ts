@@ -24,7 +24,7 @@ export {
   visibleFields,
 } from './fields';
 export { isRecord } from './isRecord';
-export { KeepDefs, readDefs, refetchDefs, useDefs } from './keeper';
+export { defsNow, KeepDefs, readDefs, refetchDefs, useDefs } from './keeper';
 export { FIELD_KINDS, type FieldKind } from './kinds';
 export { hasTag, listItems, listLabel } from './lists';
 export { fieldStage, type Moment, STAGE_MODES, type Stage, type StageMode, stageMode } from './stages';

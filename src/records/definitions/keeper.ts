@@ -63,6 +63,12 @@ export async function refetchDefs(): Promise<void> {
   if (meta) await refresh(meta, true);
 }
 
+/** The same for who waits for it; nothing while the server hasn't said whether it has types. */
+export async function defsNow(): Promise<Defs | undefined> {
+  if (!defs.now()) await refetchDefs();
+  return defs.now() ?? undefined;
+}
+
 /** The company's record types and lists; nothing until the phone has read its copy, or the server has answered. */
 export function useDefs(): Defs | undefined {
   const { data: meta } = useMeta();

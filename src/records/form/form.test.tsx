@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { ApiError, api } from '@/core/client';
+import { ApiError } from '@/core/client';
 import { markNet } from '@/core/client/offline';
 import type { FieldDef, RecordType } from '../definitions';
 import { refetchDefs } from '../definitions/keeper';
@@ -13,7 +13,23 @@ import { useSendRecord } from './useSendRecord';
 const mockToast = jest.fn();
 
 jest.mock('../definitions/keeper', () => ({ useDefs: () => undefined, refetchDefs: jest.fn() }));
-jest.mock('./outbox', () => ({ queueRecord: jest.fn(async () => true), kickRecords: jest.fn() }));
+const mockUndo = jest.fn();
+const mockPost = jest.fn<Promise<unknown>, [string, string, number]>();
+jest.mock('./outbox', () => ({
+  queueRecord: jest.fn(async () => ({ id: 'o1', isKept: Promise.resolve(true), undo: mockUndo })),
+  kickRecords: jest.fn(),
+  recordsOutbox: {
+    sendNow: async (...sent: [string, string, number]) => {
+      const { isOffline } = jest.requireActual('@/core/client');
+      const { meansWait } = jest.requireActual('@/core/client');
+      if (isOffline()) return { failure: new Error(), waits: true, asked: false };
+      return mockPost(...sent).then(
+        (reply) => ({ reply }),
+        (failure) => ({ failure, waits: meansWait(failure), asked: true }),
+      );
+    },
+  },
+}));
 jest.mock('@/core/toast', () => ({ useToast: () => mockToast, useLastWord: () => mockToast }));
 jest.mock('@/services/session', () => ({
   useUser: () => ({ id: '7', role: 'rep' }),
@@ -29,14 +45,13 @@ const event = (code: string, fields: Partial<FieldDef>[] = []): RecordType => ({
   },
 });
 
-const post = jest.fn<Promise<unknown>, [string, object]>();
+const post = mockPost;
 
 beforeEach(() => {
   jest.useFakeTimers({ now: new Date('2026-05-02T11:30') });
   jest.clearAllMocks();
   markNet(true);
   post.mockResolvedValue({ message: 'ثبت شد.' });
-  jest.spyOn(api, 'with').mockReturnValue({ post } as never);
 });
 afterEach(() => jest.useRealTimers());
 
@@ -115,9 +130,10 @@ test.each<[string, Error | 'offline', Inputs, string | false, string]>([
   else post.mockRejectedValueOnce(failure);
   expect(await press(form)).toBe(outcome);
   expect(mockToast).toHaveBeenCalledWith(expect.stringContaining(words), expect.anything());
-  expect(jest.mocked(queueRecord).mock.calls.map(([{ user, body }]) => [user, body.client_id])).toEqual(
-    outcome ? [['7', 'r1']] : [],
-  );
+  expect(jest.mocked(queueRecord).mock.calls.map(([{ user, body }]) => [user, body.client_id])).toEqual([
+    ['7', 'r1'],
+  ]);
+  expect(mockUndo).toHaveBeenCalledTimes(outcome ? 0 : 1);
   expect(refetchDefs).toHaveBeenCalledTimes(words === 'بازنشسته' ? 1 : 0);
 });
 
@@ -136,6 +152,8 @@ test('a record that is refused after its form was left waits on the phone, to be
   form.unmount();
   refuse(new ApiError(422, 'پذیرفته نیست.'));
   expect(await sent).toBe('queued');
+  expect(mockToast).toHaveBeenCalledWith(expect.stringMatching(/فرستاده نشد: پذیرفته نیست/), 'red');
+  expect(mockUndo).not.toHaveBeenCalled();
   expect(queueRecord).toHaveBeenCalledWith(
     expect.objectContaining({ body: expect.objectContaining({ client_id: 'r1' }) }),
   );
@@ -143,7 +161,11 @@ test('a record that is refused after its form was left waits on the phone, to be
 
 test('a record that the phone could not keep stays in its form', async () => {
   markNet(false);
-  jest.mocked(queueRecord).mockResolvedValueOnce(false);
+  jest.mocked(queueRecord).mockResolvedValueOnce({
+    id: 'o1',
+    isKept: Promise.resolve(false),
+    undo: mockUndo,
+  });
   expect(await press(open(event('a')))).toBe(false);
   expect(mockToast).toHaveBeenCalledWith(expect.stringContaining('روی گوشی ذخیره نشد'), 'red');
 });

@@ -1,9 +1,8 @@
 import { useRecordsQueue } from '@/records/form/outbox';
-import { useDrafts } from '@/visits/drafts';
+import { isRecorded, useDrafts } from '@/visits/drafts';
 
 /**
  * How much of the signed-in user's work the server doesn't have yet, refused entries included: the question at sign-out
  * tells. Each queue adds its own count here.
  */
-export const useUnsent = (): number =>
-  useRecordsQueue().length + useDrafts().filter(({ state }) => state !== 'draft').length;
+export const useUnsent = (): number => useRecordsQueue().length + useDrafts().filter(isRecorded).length;

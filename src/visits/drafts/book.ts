@@ -1,5 +1,6 @@
 import { itemTag, type Mode } from '@/core/client';
 import { keptEach, type TextStore, textStore } from '@/core/files';
+import { NO_PROOF, REASON_CODES, visitBody } from '@/visits/sending';
 import { hasReport, holdsFile, reducer, type VisitFormAction, type VisitFormState } from '@/visits/state';
 import { dropFile } from './keptFiles';
 import { fixCheckin, type IsAtHand, openedVisit } from './openedVisit';
@@ -21,6 +22,22 @@ const without = (book: DraftsBook, id: string): DraftsBook => ({
 });
 
 const filesOf = ({ s }: DraftEntry) => [...s.clips, ...s.atts];
+
+/** Marks a draft that has come back from a save, also when no refusal left its text in it. */
+const TAKEN_BACK = 'taken-back';
+
+/** The rep has saved it before, whatever came of that. It is never thrown away, and counts as not sent. */
+export const isRecorded = ({ state, s, error, code }: DraftEntry): boolean =>
+  state !== 'draft' || s.offline !== null || error !== undefined || code !== undefined;
+
+/** What the rep makes of a visit; the rest, such as what is folded away, is no change. */
+const contentOf = (s: VisitFormState) =>
+  JSON.stringify([
+    visitBody(s, NO_PROOF),
+    s.own,
+    s.typeCode,
+    filesOf({ s } as DraftEntry).map(({ key }) => key),
+  ]);
 
 /** A visit that the form goes on with. */
 export interface OpenedDraft {
@@ -55,15 +72,24 @@ export function draftsIn(store: TextStore, drop: (key: string) => Promise<void>)
     });
 
   /** The copies go last: an app killed in between would have neither the visit nor its recordings. */
-  async function takeOut(user: string, entries: readonly DraftEntry[]) {
+  async function takeOut(user: string, entries: readonly DraftEntry[]): Promise<boolean> {
     const isWritten = await bookOf(user).change((book) =>
       entries.reduce((left, { id }) => without(left, id), book),
     );
     if (isWritten) await Promise.all(entries.flatMap(filesOf).map(({ key }) => drop(key)));
+    return isWritten;
   }
 
-  const isExpired = ({ state, at, s }: DraftEntry) =>
-    state === 'draft' && !s.offline && Date.now() - at > DRAFT_MS;
+  const isExpired = (entry: DraftEntry) => !isRecorded(entry) && Date.now() - entry.at > DRAFT_MS;
+
+  /** Recorded visits that the rep looks at: they stay in the queue until something is changed. */
+  const opened = new Set<string>();
+
+  const put = (user: string, entry: DraftEntry, isCurrent: boolean) =>
+    bookOf(user).change((book) => {
+      const { current, entries } = without(book, entry.id);
+      return { v: 2, current: isCurrent ? entry.id : current, entries: [...entries, entry] };
+    });
 
   return {
     /** Reads a user's book. Until then nothing is known, kept or sent. */
@@ -81,58 +107,75 @@ export function draftsIn(store: TextStore, drop: (key: string) => Promise<void>)
     entry: (user: string, id: string): DraftEntry | undefined => find(user, id),
     isRemoved: (user: string, id: string): boolean => removed.has(markOf(user, id)),
 
+    /** The form has it, and the rep hasn't changed anything. */
+    isOpened: (user: string, id: string): boolean =>
+      opened.has(markOf(user, id)) && find(user, id)?.state !== 'draft',
+
     /**
      * Keeps the visit on the form. One with neither a customer nor a report isn't worth it, and one that is queued
      * stays as it is. Answers whether the phone has it.
      */
     async saveDraft(user: string, id: string, s: VisitFormState): Promise<boolean> {
       const known = find(user, id);
-      if (removed.has(markOf(user, id)) || (known && known.state !== 'draft')) return false;
-      const entry: DraftEntry = { id, at: Date.now(), state: 'draft', s };
-      return bookOf(user).change((book) => {
-        const entries = without(book, id).entries;
-        return { v: 2, current: id, entries: s.customer || hasReport(s) ? [...entries, entry] : entries };
-      });
+      if (removed.has(markOf(user, id))) return false;
+      if (known && known.state !== 'draft') {
+        if (!opened.has(markOf(user, id))) return false;
+        if (contentOf(known.s) === contentOf(s)) return true;
+      }
+      const entry: DraftEntry = {
+        id,
+        at: Date.now(),
+        state: 'draft',
+        s,
+        error: known?.error,
+        code: known?.code,
+      };
+      if (s.customer || hasReport(s)) return put(user, entry, true);
+      return bookOf(user).change((book) => ({ ...without(book, id), current: id }));
     },
 
-    /** Opens an entry for the form, also one that waits or was refused; without an id the last draft on the form. */
+    /**
+     * Opens an entry for the form, also one that waits or was refused: that one stays what it is until it is changed.
+     * Without an id the last draft on the form.
+     */
     openDraft(user: string, id?: string, isAtHand: IsAtHand = () => false): OpenedDraft | null {
       const entry = find(user, id ?? bookOf(user).now()?.current);
-      if (!entry || entry.state === 'sending' || (entry.state === 'queued' && !id)) return null;
+      const wasDraft = entry?.state === 'draft';
+      if (!entry || entry.state === 'sending' || entry.asked || (!wasDraft && !id)) return null;
       const { at, error } = entry;
-      const wasDraft = entry.state === 'draft';
-      const { s: opened, lost } = openedVisit(entry.s, isAtHand);
-      const isOld = wasDraft && !opened.offline && opened.checkinNow && Date.now() - at > JUST_NOW_MS;
-      const s = isOld ? fixCheckin(opened, at) : opened;
-      void bookOf(user).change((book) => ({
-        ...book,
-        current: entry.id,
-        entries: book.entries.map((one) =>
-          one.id === entry.id ? { ...one, state: 'draft', s, at: wasDraft ? at : Date.now() } : one,
-        ),
-      }));
+      const { s: repaired, lost } = openedVisit(entry.s, isAtHand);
+      const isOld = wasDraft && !repaired.offline && repaired.checkinNow && Date.now() - at > JUST_NOW_MS;
+      const s = isOld ? fixCheckin(repaired, at) : repaired;
+      if (wasDraft) void put(user, { ...entry, s }, true);
+      else opened.add(markOf(user, id ?? ''));
       return s.customer || hasReport(s) ? { id: entry.id, s, lost, at, error } : null;
     },
 
     /**
-     * Puts a visit into the queue, to be sent in the mode in which it was saved. Answers whether the phone has it; if
-     * not, it stays what it was.
+     * Writes a visit down as recorded, to be sent in the mode in which it was saved. Answers whether the phone has it;
+     * if not, it waits for as long as the app runs.
      */
     async queueDraft(user: string, id: string, s: VisitFormState, mode: Mode): Promise<boolean> {
       if (removed.has(markOf(user, id))) return false;
-      const before = bookOf(user).now();
-      const earlier = find(user, id);
-      const entry: DraftEntry = { id, at: Date.now(), state: 'queued', s, ...itemTag(mode) };
-      const put = (one: DraftEntry | undefined, current: string | null) =>
-        bookOf(user).change((book) => {
-          const { entries } = without(book, id);
-          return { v: 2, current, entries: one ? [...entries, one] : entries };
-        });
-      if (await put(entry, before?.current === id ? null : (before?.current ?? null))) return true;
-      // nothing may send what the form still holds
-      if (find(user, id) === entry) void put(earlier, before?.current ?? null);
-      return false;
+      opened.delete(markOf(user, id));
+      return put(user, { id, at: Date.now(), state: 'queued', s, ...itemTag(mode) }, false);
     },
+
+    /** What was saved is on the form again, as it was there; one that is on its way can't be changed any more. */
+    async takeBack(user: string, id: string, s: VisitFormState, error?: string): Promise<void> {
+      const state = find(user, id)?.state;
+      if (state && state !== 'sending')
+        await put(user, { id, at: Date.now(), state: 'draft', s, error, code: TAKEN_BACK }, true);
+    },
+
+    /** The rep says why a recorded visit is far, late or without a position. Refused for want of it, it goes out again. */
+    giveReason: (user: string, id: string, reason: string): Promise<boolean> =>
+      patch(user, id, (entry) => ({
+        ...entry,
+        ...(entry.state === 'refused' &&
+          REASON_CODES.includes(entry.code) && { state: 'queued', error: undefined, code: undefined }),
+        s: { ...entry.s, offline: entry.s.offline && { ...entry.s.offline, reason } },
+      })),
 
     patchDraft: (user: string, id: string, change: Partial<DraftEntry>): Promise<boolean> =>
       patch(user, id, (entry) => ({ ...entry, ...change })),
@@ -143,12 +186,17 @@ export function draftsIn(store: TextStore, drop: (key: string) => Promise<void>)
       return !!entry && patch(user, entry.id, (one) => ({ ...one, s: reducer(one.s, action) }));
     },
 
-    /** Takes a visit out, with the copies of its files. */
-    async removeDraft(user: string, id: string): Promise<void> {
+    /** Takes a visit out, with the copies of its files. Answers whether that is written. */
+    async removeDraft(user: string, id: string): Promise<boolean> {
       removed.add(markOf(user, id));
       const entry = find(user, id);
-      if (entry) await takeOut(user, [entry]);
-      else await bookOf(user).change((book) => without(book, id));
+      return entry ? takeOut(user, [entry]) : bookOf(user).change((book) => without(book, id));
+    },
+
+    /** The phone couldn't write that it is gone: at the next start it would be there again. */
+    async bringBack(user: string, entry: DraftEntry): Promise<void> {
+      removed.delete(markOf(user, entry.id));
+      await put(user, entry, false);
     },
   };
 }

@@ -28,7 +28,7 @@ const server = {
 
 async function answer(address: string, init: RequestInit): Promise<unknown> {
   const path = address.split('/api/v1')[1] ?? '';
-  if (init.method === 'PUT') return {};
+  if (init.method !== 'POST') return {};
   const body = JSON.parse(String(init.body));
   if (path.startsWith('/uploads')) {
     const id = server.files.size + 1;
@@ -53,7 +53,7 @@ beforeEach(() => {
   global.fetch = jest.fn(async (address: string, init: RequestInit) => {
     // nothing reaches the server from an app that was killed; a refusal ends its tries at once
     const refusal: ReturnType<typeof server.refuses> = isKilled()
-      ? [410, {}]
+      ? [410, { error: '' }]
       : server.refuses(address, String(init.body));
     const [status, data] = refusal ?? [200, await answer(address, init)];
     return new Response(JSON.stringify(data), { status, headers: { 'content-type': 'application/json' } });
@@ -165,6 +165,19 @@ test.each([
   server.refuses = () => [status, reply];
   await send();
   expect(book.entries(ME)).toMatchObject([{ state: 'queued' }]);
+});
+
+test('a reason that is given while the visit is on its way goes after it', async () => {
+  const { book, send } = await launch();
+  await book.queueDraft(ME, 'a', visit('doctor:1'), 'manager');
+  server.refuses = (path, body) => {
+    if (!path.endsWith('/records') || body.includes('راه بسته بود')) return null;
+    void book.giveReason(ME, 'a', 'راه بسته بود');
+    return [422, { error: 'دیر است', code: 'reason_late' }];
+  };
+  await send();
+  expect([server.visits.size, book.entries(ME)]).toEqual([1, []]);
+  expect(told.refused).not.toHaveBeenCalled();
 });
 
 test('a visit whose recording is gone is refused, and keeps what was uploaded', async () => {
@@ -294,6 +307,6 @@ describe('the book', () => {
     await book.saveDraft(ME, 'd1', s);
     phone.switchOn(1);
     expect(await book.queueDraft(ME, 'd1', s, 'manager')).toBe(false);
-    expect(book.entries(ME)).toMatchObject([{ state: 'draft' }]);
+    expect(book.entries(ME)).toMatchObject([{ state: 'queued' }]);
   });
 });

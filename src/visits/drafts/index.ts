@@ -1,8 +1,9 @@
 export { BEING_SENT } from './beingSent';
-export { drafts, type OpenedDraft } from './book';
+export { drafts, isRecorded, type OpenedDraft } from './book';
 export { deleteUploads } from './deleteUploads';
 export { discardDraft } from './discardDraft';
 export { dropLostFiles } from './dropLostFiles';
+export { showForm, tellHolder } from './holder';
 export {
   formKey,
   HOME_KEY,
@@ -16,8 +17,20 @@ export { fixCheckin } from './openedVisit';
 export { readVisits, useVisitsRead } from './readVisits';
 export { newDraftId } from './storedBook';
 export type * from './types';
+export {
+  addSource,
+  FILE_GONE,
+  failLostFiles,
+  findSource,
+  forgetSource,
+  hasCopy,
+  isAtHand,
+  sendFile,
+  type Terms,
+  termsOf,
+} from './uploads';
 export { useDrafts } from './useDrafts';
 export { type KeptHome, useKeptHome } from './useKeptHome';
 export { useOfflinePrep } from './useOfflinePrep';
 export { VisitOutbox } from './VisitOutbox';
-export { kickOutbox } from './visitOutbox';
+export { kickOutbox, visitOutbox } from './visitOutbox';

@@ -8,7 +8,9 @@ export interface DraftEntry extends ModeTag {
   at: number;
   state: DraftState;
   s: VisitFormState;
-  /** Why it was refused. */
+  /** It has gone out and no answer of the server came: it may be stored, so it goes out again as it is. */
+  asked?: true;
+  /** Why it was refused; a draft that the rep corrects keeps it. */
   error?: string;
   code?: string;
 }

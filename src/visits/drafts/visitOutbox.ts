@@ -1,40 +1,63 @@
-import { ApiError } from '@/core/client';
+import { ApiError, itemMode, meansWait, noAnswer } from '@/core/client';
 import { localStampSeconds } from '@/core/format';
-import { outbox, type Sender, type Waiting } from '@/core/outbox';
+import { outbox, type Waiting } from '@/core/outbox';
 import { errorText } from '@/core/status';
-import { savedVisit, type VisitReply, visitBody, visitRequest } from '@/visits/sending';
-import { waitingItems } from '@/visits/state';
+import { defsNow } from '@/records/definitions';
+import type { CustomerRef } from '@/services/customers';
+import {
+  formType,
+  recordPart,
+  savedVisit,
+  type VisitReply,
+  visitBody,
+  visitRequest,
+  wantsReason,
+} from '@/visits/sending';
+import { isoToDate, type RecordPart, type VisitFormState, waitingItems } from '@/visits/state';
 import { drafts } from './book';
 import { deleteUploads } from './deleteUploads';
-import { dropFile, keptFile } from './keptFiles';
+import { isOnForm } from './holder';
 import type { DraftEntry } from './types';
+import { findSource, sendFile } from './uploads';
 
 /** The phone's own refusal: like one of the server it says what to mend, and waiting won't help. */
 const refusal = (text: string) => new ApiError(422, text);
 
+/** Sent so soon, a visit didn't wait: the server's own clock counts. */
+const SOON_MS = 120_000;
+
 const recordedAt = ({ s, at }: DraftEntry) => s.offline?.recordedAt ?? localStampSeconds(at);
 
-/** Uploads the files that wait, from their copies. What is uploaded is written down before its copy goes. */
-async function sendFiles(book: typeof drafts, user: string, { id, s }: DraftEntry, server: Sender) {
-  const customer = s.customer?.id ?? '';
+/** Uploads the files that aren't on the server yet. One that goes up already isn't sent twice. */
+async function sendFiles(book: typeof drafts, user: string, entry: DraftEntry, session: number) {
+  const { s } = entry;
+  const terms = { user, customer: s.customer?.id as CustomerRef, mode: itemMode(entry), session };
+  // those that the form had begun may have arrived while another one went up
+  const isWaiting = (key: string) =>
+    waitingItems(book.entry(user, entry.id)?.s ?? s).some((item) => item.key === key);
   for (const item of waitingItems(s)) {
-    const copy = await keptFile(item.key, item);
-    const isClip = s.clips.some(({ key }) => key === item.key);
-    const upload =
-      copy &&
-      (await server.upload(copy, customer, isClip ? 'voice' : '').catch((failure) => {
-        // anything else means that the copy can't be read
-        if (failure instanceof ApiError) throw failure;
-        return null;
-      }));
-    if (!upload)
+    if (!isWaiting(item.key)) continue;
+    if (!(await findSource(s, item)))
       throw refusal(
         `فایل «${item.name}» روی گوشی پیدا نشد؛ ویزیت را باز کنید و آن را حذف یا دوباره اضافه کنید.`,
       );
-    if (await book.changeFile(user, item.key, { type: 'uploadDone', key: item.key, r: upload }))
-      await dropFile(item.key);
+    await sendFile(item.key, terms, book).catch((failure) => {
+      if (meansWait(failure)) throw failure;
+      throw refusal(`فایل «${item.name}» فرستاده نشد: ${errorText(failure)}`);
+    });
   }
-  return book.entry(user, id)?.s ?? s;
+}
+
+/** None for one that lies ahead: that clock was wrong, and the server's own is nearer. */
+const inPast = (stamp: string | null, ms = 0) =>
+  stamp && Date.now() - isoToDate(stamp).getTime() >= ms ? stamp : null;
+
+/** For a visit that was recorded without the types: only as a record does the server know it again. */
+async function recordNow(s: VisitFormState): Promise<RecordPart | null> {
+  const defs = await defsNow();
+  if (!defs) throw noAnswer('unreachable');
+  const isDouble = s.vtype === 'in_person' && !s.absent && s.double;
+  return recordPart(formType(defs, s.typeCode, isDouble), s.own, s.absent);
 }
 
 /** How the visits of a book are sent: as the form would have sent them. */
@@ -45,8 +68,9 @@ export const waitingIn =
     queued: () =>
       book
         .entries(user)
-        .filter(({ state }) => state === 'queued')
+        .filter(({ id, state }) => state === 'queued' && !isOnForm(user, id))
         .sort((a, b) => recordedAt(a).localeCompare(recordedAt(b))),
+    find: (id) => book.entry(user, id),
     async take({ id }) {
       // opened or deleted meanwhile
       if (book.entry(user, id)?.state !== 'queued') return undefined;
@@ -56,23 +80,37 @@ export const waitingIn =
     async send(entry, server) {
       if (!entry.s.customer)
         throw refusal('مشتری این ویزیت مشخص نیست؛ آن را باز کنید و مشتری را انتخاب کنید.');
-      const s = entry.s.absent ? entry.s : await sendFiles(book, user, entry, server);
-      const { where = null, placeId = null, fixAt = null, reason, record = null } = s.offline ?? {};
-      const { path, body } = visitRequest(
-        visitBody(s, { where, placeId, fixAt }, reason),
-        record,
-        s.clientId,
-      );
-      const reply = savedVisit(await server.post<VisitReply>(path, body));
+      if (!entry.s.absent) await sendFiles(book, user, entry, server.session);
+      const newest = () => book.entry(user, entry.id)?.s ?? entry.s;
+      const post = async () => {
+        const s = newest();
+        const { where = null, placeId = null, fixAt = null, reason } = s.offline ?? {};
+        const record = s.offline?.record ?? (await recordNow(s));
+        const report = visitBody(s, { where, placeId, fixAt }, reason);
+        const { path, body } = visitRequest(
+          { ...report, recorded_at: inPast(report.recorded_at, SOON_MS), fix_at: inPast(report.fix_at) },
+          record,
+          s.clientId,
+        );
+        return savedVisit(await server.post<VisitReply>(path, body));
+      };
+      const given = newest().offline?.reason;
+      const reply = await post().catch((failure) => {
+        // the rep has given the reason while the visit was on its way without it
+        if (wantsReason(failure) && newest().offline?.reason !== given) return post();
+        throw failure;
+      });
       // where nobody was there, the visit carries no files
-      if (s.absent) deleteUploads(s, server);
+      if (entry.s.absent) deleteUploads(newest(), server);
       return reply;
     },
+    asks: ({ id }) => book.patchDraft(user, id, { asked: true }),
     sent: ({ id }) => book.removeDraft(user, id),
     waits: ({ id }) => book.patchDraft(user, id, { state: 'queued' }),
     refused: ({ id }, failure) =>
       book.patchDraft(user, id, {
         state: 'refused',
+        asked: undefined,
         error: errorText(failure),
         code: failure instanceof ApiError ? failure.code : undefined,
       }),

@@ -1,6 +1,6 @@
 export { savedVisit, VISIT_PATHS } from './savedVisit';
 export type * from './types';
-export { analysisBody, extractBody, type VisitProof, visitBody } from './visitBody';
+export { analysisBody, extractBody, NO_PROOF, type VisitProof, visitBody } from './visitBody';
 export { visitRequest } from './visitRequest';
 export {
   customVisitTypes,
@@ -15,3 +15,4 @@ export {
   proposedValues,
   recordPart,
 } from './visitTypes';
+export { REASON_CODES, wantsReason } from './wantsReason';

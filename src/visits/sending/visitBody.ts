@@ -105,6 +105,8 @@ export interface VisitProof {
   fixAt: string | null;
 }
 
+export const NO_PROOF: VisitProof = { where: null, placeId: null, fixAt: null };
+
 /** The body of a visit. One where nobody was there carries no report, whatever is on the form. */
 export function visitBody(s: VisitFormState, proof: VisitProof, reason = ''): VisitPayload {
   const { where } = proof;

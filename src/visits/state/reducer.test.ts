@@ -306,9 +306,9 @@ test('an offered follow-up that is taken again stands there once', () => {
   expect(doing([offered, offered]).fus).toHaveLength(1);
 });
 
-test('a failed file is something to save', () => {
+test('a file is something to save, also while it goes up or after it failed', () => {
   const [start] = clip(7) as [VisitFormAction];
-  expect(hasContent(doing([start]))).toBe(false);
+  expect(hasContent(doing([start]))).toBe(true);
   expect(hasContent(doing([start, { type: 'uploadFailed', key: 'u7', error: 'نشد' }]))).toBe(true);
 });
 

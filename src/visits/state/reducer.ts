@@ -78,7 +78,7 @@ export function reducer(s: VisitFormState, action: VisitFormAction): VisitFormSt
         status: 'waiting',
         error: undefined,
         progress: undefined,
-        mime: action.mime,
+        ...(action.mime && { mime: action.mime }),
       });
     case 'uploadFailed':
       return patchFile(s, action.key, { status: 'error', error: action.error });

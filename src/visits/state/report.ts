@@ -19,7 +19,7 @@ export const uploadIds = (s: Report): number[] => idsOf(filesOf(s));
 
 /** Files that still have to go out with the visit. Without the failed ones a recording would be left out unseen. */
 export const waitingItems = (s: Report): (ClipItem | AttItem)[] =>
-  filesOf(s).filter(({ status }) => status === 'waiting' || status === 'error');
+  filesOf(s).filter(({ status }) => status !== 'ready');
 
 /** Whether there is anything to save. */
 export const hasContent = (s: VisitFormState): boolean =>

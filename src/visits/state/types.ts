@@ -198,7 +198,7 @@ export type VisitFormAction =
   | { type: 'uploadStart'; key: string; kind: FileKind; name: string; mime?: string }
   | { type: 'uploadProgress'; key: string; progress: number }
   | { type: 'uploadRetry'; key: string }
-  | { type: 'uploadWaiting'; key: string; mime: string }
+  | { type: 'uploadWaiting'; key: string; mime?: string }
   | { type: 'uploadFailed'; key: string; error: string }
   | { type: 'uploadDone'; key: string; r: StoredUpload }
   | { type: 'removeUpload'; key: string }

@@ -8,13 +8,19 @@ const mockTypes = [
 ];
 let mockQueue: Partial<RecordsOutboxEntry>[];
 jest.mock('@/records/definitions/keeper', () => ({ useDefs: () => ({ types: mockTypes }) }));
-jest.mock('./queue', () => ({ useRecordsQueue: () => mockQueue }));
+let mockOnForm: string[];
+jest.mock('./queue', () => ({
+  useRecordsQueue: () => mockQueue,
+  recordsOutbox: { useAwaited: () => mockOnForm },
+}));
 
 const entry = (id: string, type: string, state: RecordsOutboxEntry['state']) =>
   ({ id, state, label: id, error: 'ناقص', body: { type } }) as RecordsOutboxEntry;
 
 test('a list shows its own records, and those of types that the phone no longer knows', () => {
+  mockOnForm = ['d'];
   mockQueue = [
+    entry('d', 'sample', 'sending'),
     entry('a', 'sample', 'refused'),
     entry('b', 'gone', 'refused'),
     entry('c', 'office', 'refused'),

@@ -6,9 +6,10 @@ import { openPage } from '@/core/navigation';
 import { useConfirm } from '@/core/prompts';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
+import { useToast } from '@/core/toast';
 import { type Family, familyOfType, typeDef, useDefs } from '@/records/definitions';
 import type { RecordsOutboxEntry } from './book';
-import { dropRecord, kickRecords, useRecordsQueue } from './queue';
+import { dropRecord, kickRecords, NOT_DELETED, recordsOutbox, useRecordsQueue } from './queue';
 
 export interface OutboxCardProps {
   /** Of which records. Those of a type that the phone no longer knows are always shown. */
@@ -18,7 +19,9 @@ export interface OutboxCardProps {
 /** The records that wait on this phone, and those that the server refused. */
 export function OutboxCard({ families }: OutboxCardProps) {
   const defs = useDefs();
-  const entries = useRecordsQueue().filter(({ body }) => {
+  const onForm = recordsOutbox.useAwaited();
+  const entries = useRecordsQueue().filter(({ id, body }) => {
+    if (onForm.includes(id)) return false;
     const family = familyOfType(typeDef(defs, body.type));
     return !family || families.includes(family);
   });
@@ -63,9 +66,11 @@ interface RefusedProps {
 function Refused({ entry: { id, label, error }, canOpen, isFirst }: RefusedProps) {
   const { c } = useTheme();
   const confirm = useConfirm();
+  const toast = useToast();
   const drop = async () => {
     const text = `«${label}» از گوشی حذف می‌شود و فرستاده نمی‌شود.`;
-    if (await confirm('حذف از صف ارسال', text, 'حذف')) await dropRecord(id);
+    if (!(await confirm('حذف از صف ارسال', text, 'حذف'))) return;
+    if (!(await dropRecord(id))) toast(NOT_DELETED, 'red');
   };
   return (
     <View

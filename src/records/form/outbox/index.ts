@@ -3,10 +3,12 @@ export { OutboxCard, type OutboxCardProps } from './OutboxCard';
 export {
   dropRecord,
   kickRecords,
+  NOT_DELETED,
   queuedRecord,
   queueRecord,
   type RecordToQueue,
   readRecords,
+  recordsOutbox,
   useRecordsQueue,
 } from './queue';
 export { RecordsOffline } from './RecordsOffline';

@@ -12,13 +12,18 @@ const { phone, step } = mockDisk;
 /** The records that the server holds, each with how it came; and what it refuses. */
 let stored: Record<string, string>;
 let refusals: Record<string, object>;
+/** What lay on the phone at each post. */
+let written: string[][];
 
 beforeEach(() => {
   stored = {};
   refusals = {};
+  written = [];
   phone.begin();
-  global.fetch = jest.fn(async (_: string, { body, headers }: { body: string; headers: object }) => {
+  global.fetch = jest.fn(async (_: string, { body, headers }: { body?: string; headers: object }) => {
+    if (!body) return new Response('{}', { headers: { 'content-type': 'application/json' } });
     const { client_id } = JSON.parse(body);
+    written.push(onPhone());
     step(() => {}); // killed in it, the request never arrives
     const refusal = refusals[client_id];
     const duplicate = client_id in stored;
@@ -36,19 +41,29 @@ afterEach(() => fs.rmSync(phone.root, { recursive: true }));
 /** The app as it starts, with what lies on the phone. */
 function launch() {
   jest.resetModules();
-  const { queueRecord, recordsOutbox, readRecords }: typeof import('./queue') = require('./queue');
+  const {
+    dropRecord,
+    queueRecord,
+    recordsOutbox,
+    readRecords,
+  }: typeof import('./queue') = require('./queue');
   const told = { sent: jest.fn(), refused: jest.fn() };
+  const add = (client_id: string, mode: 'rep' | 'manager' = 'manager', user = '7') =>
+    queueRecord({ user, mode, label: client_id, body: { type: 'tea', client_id } as never, form: undefined });
   return {
     told,
     readRecords,
-    queue: (client_id: string, mode: 'rep' | 'manager' = 'manager', user = '7') =>
-      queueRecord({
-        user,
-        mode,
-        label: client_id,
-        body: { type: 'tea', client_id } as never,
-        form: undefined,
-      }),
+    dropRecord,
+    async queue(...record: Parameters<typeof add>) {
+      const { isKept, undo } = await add(...record);
+      if (!(await isKept)) await undo();
+      return isKept;
+    },
+    /** As a form does it. */
+    async save(client_id: string) {
+      const { id, isKept } = await add(client_id);
+      return { outcome: await recordsOutbox.sendNow('7', id, 1000), isKept: await isKept };
+    },
     send: (user = '7') => recordsOutbox.run(user, told),
   };
 }
@@ -83,6 +98,29 @@ test('in whatever step the app ends, what it said to be kept is stored, in the m
   }
 });
 
+test('killed in any step of a save, beside a run, each record that was written arrives', async () => {
+  for (let killedIn = 1; ; killedIn++) {
+    fs.rmSync(phone.root, { recursive: true });
+    phone.begin();
+    stored = {};
+    written = [];
+    const app = launch();
+    await app.queue('a');
+    phone.switchOn(killedIn);
+    const [{ isKept, outcome }] = await Promise.all([app.save('b'), app.send()]);
+    const wasKilled = phone.steps >= killedIn;
+
+    phone.switchOn();
+    await launch().send();
+    expect(Object.keys(stored).sort()).toEqual(isKept || 'b' in stored ? ['a', 'b'] : ['a']);
+    expect(onPhone()).toEqual([]);
+    if (wasKilled) continue;
+    expect(outcome).toMatchObject({ reply: { duplicate: false } });
+    expect(written.every((entries) => entries.includes('b sending'))).toBe(true);
+    break;
+  }
+});
+
 test('a refused record stays for its account, and gives way when it is queued again', async () => {
   refusals = { a: { error: 'بنویسید.', code: 'field', field: 'f2' } };
   const app = launch();
@@ -94,6 +132,7 @@ test('a refused record stays for its account, and gives way when it is queued ag
   expect(app.told.refused).toHaveBeenCalledTimes(1);
 
   phone.isFull = true;
+  expect(await app.dropRecord(app.told.refused.mock.calls[0]?.[0].id)).toBe(false);
   expect(await app.queue('a')).toBe(false);
   phone.isFull = false;
   await app.queue('d');

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { ApiError, itemTag, type Mode } from '@/core/client';
+import { ApiError, itemTag, type Mode, noAnswer } from '@/core/client';
 import { kept, textStore } from '@/core/files';
 import { outbox } from '@/core/outbox';
 import { errorText } from '@/core/status';
@@ -29,11 +29,19 @@ const find = (id: string) => book.now()?.entries.find((entry) => entry.id === id
 export const recordsOutbox = outbox<RecordsOutboxEntry, RecordReply>((user) => ({
   ready: book.ready,
   queued: () => entriesOf(book.now() ?? emptyBook, user).filter(({ state }) => state === 'queued'),
+  find,
   async take({ id }) {
-    void book.change((all) => markEntry(all, id, { state: 'sending' }));
+    if (find(id)?.state !== 'queued') return undefined;
+    // written before it goes out: one that was just saved may not be on the phone yet
+    await book.change((all) => markEntry(all, id, { state: 'sending' }));
     return find(id);
   },
-  send: ({ body }, server) => server.post<RecordReply>('/records', body),
+  async send({ body }, server) {
+    const reply = await server.post<Partial<RecordReply>>('/records', body);
+    // a gateway's page: the record stays, and the server knows it by its id if it did arrive
+    if (typeof reply.message !== 'string') throw noAnswer('unreachable');
+    return reply as RecordReply;
+  },
   sent: ({ id }) => book.change((all) => dropEntry(all, id)),
   waits: ({ id }) => book.change((all) => markEntry(all, id, { state: 'queued' })),
   refused({ id }, failure) {
@@ -53,8 +61,16 @@ export interface RecordToQueue extends Pick<RecordsOutboxEntry, 'user' | 'body' 
   mode: Mode;
 }
 
-/** Keeps a record until it can be sent. Answers whether the phone holds it; if not, nothing waits. */
-export async function queueRecord({ mode, ...record }: RecordToQueue): Promise<boolean> {
+export interface QueuedRecord {
+  id: string;
+  /** Once it is written: whether the phone holds it. If not, it waits for as long as the app runs. */
+  isKept: Promise<boolean>;
+  /** Takes it out again; what the server had refused of the same record is there again. */
+  undo(): Promise<unknown>;
+}
+
+/** Queues a record. Who wants its answer sends it at once: a run may take it before it is written. */
+export async function queueRecord({ mode, ...record }: RecordToQueue): Promise<QueuedRecord> {
   const entry: RecordsOutboxEntry = {
     ...record,
     ...itemTag(mode),
@@ -64,15 +80,26 @@ export async function queueRecord({ mode, ...record }: RecordToQueue): Promise<b
   };
   await book.ready();
   const earlier = book.now()?.entries.find((one) => isSameRecord(one, entry));
-  if (await book.change((all) => addEntry(all, entry))) return true;
-  await book.change((all) => {
-    if (!find(entry.id)) return all;
-    return earlier ? addEntry(all, earlier) : dropEntry(all, entry.id);
-  });
-  return false;
+  return {
+    id: entry.id,
+    isKept: book.change((all) => addEntry(all, entry)),
+    undo: () =>
+      book.change((all) => {
+        if (!find(entry.id)) return all;
+        return earlier ? addEntry(all, earlier) : dropEntry(all, entry.id);
+      }),
+  };
 }
 
-export const dropRecord = (id: string): Promise<boolean> => book.change((all) => dropEntry(all, id));
+export const NOT_DELETED = 'حذف روی گوشی ذخیره نشد؛ فضای گوشی را بررسی کنید و دوباره «حذف» را بزنید.';
+
+/** Answers whether that is written. If not, the record stays: at the next start it would be there again. */
+export async function dropRecord(id: string): Promise<boolean> {
+  const entry = find(id);
+  const isGone = await book.change((all) => dropEntry(all, id));
+  if (entry && !isGone) await book.change((all) => addEntry(all, entry));
+  return isGone;
+}
 
 /** An entry of that account; none when it was sent or deleted meanwhile. */
 export async function queuedRecord(id: string, user: string): Promise<RecordsOutboxEntry | undefined> {

@@ -7,6 +7,7 @@ import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { space, type ToneName, useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
+import { NOT_DELETED } from '@/records/form/outbox';
 import { useUser } from '@/services/session';
 import { nameOf, waitingItems } from '@/visits/state';
 import { BEING_SENT } from '../beingSent';
@@ -84,7 +85,7 @@ export function DraftRow({ entry, open, last }: DraftRowProps) {
   );
 }
 
-function Remove({ entry: { id, state } }: { entry: DraftEntry }) {
+function Remove({ entry: { id, state, asked } }: { entry: DraftEntry }) {
   const { id: user } = useUser();
   const confirm = useConfirm();
   const toast = useToast();
@@ -93,12 +94,16 @@ function Remove({ entry: { id, state } }: { entry: DraftEntry }) {
       ? ['حذف پیش‌نویس', 'این پیش‌نویس و فایل‌های آن از گوشی پاک می‌شود.']
       : [
           'حذف ویزیت از صف',
-          'این ویزیت هنوز به سرور نرسیده است؛ با حذف، گزارش و فایل‌های آن از گوشی پاک می‌شود و برنمی‌گردد.',
+          asked
+            ? 'این ویزیت شاید به سرور رسیده باشد؛ با حذف، فقط از گوشی پاک می‌شود. اگر رسیده باشد، آن را در فهرست ویزیت‌ها می‌بینید.'
+            : 'این ویزیت هنوز به سرور نرسیده است؛ با حذف، گزارش و فایل‌های آن از گوشی پاک می‌شود و برنمی‌گردد.',
         ];
   const remove = async () => {
     if (!(await confirm(title, message, 'حذف'))) return;
     // it may be on its way by now
-    if (!(await discardDraft(user, id))) toast(BEING_SENT, 'amber');
+    const outcome = await discardDraft(user, id);
+    if (outcome === 'sending') toast(BEING_SENT, 'amber');
+    if (outcome === 'unwritten') toast(NOT_DELETED, 'red');
   };
   return <Button small kind="ghost" icon="delete-outline" title="حذف" onPress={remove} />;
 }

@@ -5,6 +5,7 @@ import { openPage } from '@/core/navigation';
 import { Banner } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
+import { isRecorded } from '../book';
 import type { DraftState } from '../types';
 import { useDrafts } from '../useDrafts';
 
@@ -14,10 +15,12 @@ export function QueueNotice() {
   const count = (...states: DraftState[]) => entries.filter(({ state }) => states.includes(state)).length;
   const waiting = count('queued', 'sending');
   const refused = count('refused');
-  if (!waiting && !refused) return null;
+  const corrected = entries.filter((entry) => entry.state === 'draft' && isRecorded(entry)).length;
+  if (!waiting && !refused && !corrected) return null;
   const texts = [
     waiting && `${fa(waiting)} ویزیت در صف ارسال؛ با برگشتن اینترنت فرستاده می‌شود.`,
     refused && `${fa(refused)} ویزیت فرستاده نشد؛ آن را باز کنید.`,
+    corrected && `${fa(corrected)} ویزیت پس از اصلاح ثبت نشده است؛ آن را باز کنید.`,
   ];
   return (
     <Banner tone={refused ? 'red' : 'amber'} icon="tray-full">

@@ -5,7 +5,6 @@ import {
   hasContent,
   isDoctor,
   isoToDate,
-  isUploading,
   mainReaction,
   miIncomplete,
   needsAnalysis,
@@ -71,15 +70,21 @@ export interface SaveFault {
 interface Judged {
   earliest?: string | null;
   ownIssues: readonly FormIssue[];
-  /** A picked file is being copied. */
+  /** A file isn't on the phone yet. */
   isCopying: boolean;
 }
 
 /** The first thing that keeps a visit from being saved. */
 export function saveFault(s: VisitFormState, { earliest, ownIssues, isCopying }: Judged): SaveFault | null {
   if (!s.customer) return { text: 'ابتدا مشتری را انتخاب کنید.', tone: 'amber' };
-  if (!s.absent && (isCopying || isUploading(s)))
+  if (!s.absent && isCopying)
     return { text: 'بارگذاری پیوست‌ها هنوز تمام نشده است؛ چند لحظه صبر کنید.', tone: 'amber' };
+  const failed = [...s.clips, ...s.atts].find(({ status }) => status === 'error');
+  if (!s.absent && failed)
+    return {
+      text: `فایل «${failed.name}» فرستاده نشده است؛ «دوباره» را بزنید یا آن را حذف کنید.`,
+      tone: 'red',
+    };
   if (!hasContent(s))
     return {
       text: 'گزارش ویزیت خالی است؛ گزارش را ضبط کنید یا بنویسید، یا دست‌کم «خلاصه» را پر کنید.',

@@ -1,15 +1,16 @@
 import { AppState } from 'react-native';
 import { isoDay } from '@/core/format';
 import { shared } from '@/core/shared';
-import { drafts, fixCheckin, newDraftId, type OpenedDraft } from '@/visits/drafts';
 import {
-  hasReport,
-  holdsFile,
-  initialState,
-  reducer,
-  type VisitFormAction,
-  type VisitFormState,
-} from '@/visits/state';
+  drafts,
+  failLostFiles,
+  fixCheckin,
+  kickOutbox,
+  newDraftId,
+  type OpenedDraft,
+  showForm,
+} from '@/visits/drafts';
+import { hasReport, initialState, reducer, type VisitFormAction, type VisitFormState } from '@/visits/state';
 import type { RestoredNote } from './VisitFormHandle';
 
 const SAVE_AFTER_MS = 300;
@@ -42,41 +43,16 @@ export interface VisitForm {
   hold(): () => void;
   /** Begins another visit. */
   reset(): void;
+  /** The rep goes elsewhere: a recorded visit that was only looked at waits to be sent again. */
+  putBack(): void;
   /** Goes on with a visit of the drafts book. Answers false when it can't be opened. */
   open(id: string): boolean;
   /** The form is on screen until the function that it gives is called; what ends later is written at once. */
   attach(): () => void;
 }
 
-/** The form in front of the user. An upload that ends late asks it first. */
-let shown: VisitForm | undefined;
-
-/**
- * Tells the visit that holds a file what became of it, wherever the visit is by now. Answers whether that was written;
- * "gone" when no visit holds the file any more.
- */
-export async function tellHolder(
-  user: string,
-  key: string,
-  action: VisitFormAction,
-): Promise<boolean | 'gone'> {
-  if (shown?.user === user && holdsFile(shown.now().s, key)) {
-    shown.dispatch(action);
-    return shown.flush();
-  }
-  const isHeld = drafts.entries(user).some(({ s }) => holdsFile(s, key));
-  return isHeld ? drafts.changeFile(user, key, action) : 'gone';
-}
-
-/** How far an upload has come is worth no write. */
-export function showProgress(user: string, key: string, progress: number): void {
-  if (shown?.user === user) shown.dispatch({ type: 'uploadProgress', key, progress });
-}
-
 /** `isAtHand`: whether the app still has a picked file, so that it isn't lost with an upload that was cut off. */
 export function visitForm(user: string, isAtHand: (key: string) => boolean): VisitForm {
-  void shown?.flush();
-
   const visitOf = ({ id, s, lost, at, error }: OpenedDraft) => ({
     draftId: id,
     s,
@@ -142,13 +118,15 @@ export function visitForm(user: string, isAtHand: (key: string) => boolean): Vis
     show({ draftId: newDraftId(), s: reducer(held.now().s, { type: 'reset' }) });
     // else the visit before this one would be on the form at the next start
     saveSoon();
+    // it may have held one back
+    kickOutbox();
   };
 
   /** Another screen has deleted the visit, or it waits to be sent. */
   const resetIfGone = () => {
     const { draftId, holds } = held.now();
     const isDraft = (drafts.entry(user, draftId)?.state ?? 'draft') === 'draft';
-    if (!holds && (drafts.isRemoved(user, draftId) || !isDraft)) reset();
+    if (!holds && (drafts.isRemoved(user, draftId) || !(isDraft || drafts.isOpened(user, draftId)))) reset();
   };
 
   const form: VisitForm = {
@@ -176,6 +154,10 @@ export function visitForm(user: string, isAtHand: (key: string) => boolean): Vis
       };
     },
     reset,
+    putBack() {
+      void flush();
+      if (!held.now().holds && drafts.isOpened(user, held.now().draftId)) reset();
+    },
     open(id) {
       if (id === held.now().draftId) return true;
       void flush();
@@ -183,11 +165,13 @@ export function visitForm(user: string, isAtHand: (key: string) => boolean): Vis
       if (!opened) return false;
       const visit = visitOf(opened);
       show({ ...visit, s: reducer(held.now().s, { type: 'load', s: visit.s }) });
+      void failLostFiles(user, visit.s);
       return true;
     },
     attach() {
       isClosed = false;
-      shown = form;
+      const hide = showForm(form);
+      void failLostFiles(user, held.now().s);
       const stop = drafts.subscribe(user, resetIfGone);
       const front = AppState.addEventListener('change', (state) => {
         if (state === 'active') change(ofItsDay(held.now().s));
@@ -196,7 +180,7 @@ export function visitForm(user: string, isAtHand: (key: string) => boolean): Vis
       return () => {
         void flush();
         isClosed = true;
-        if (shown === form) shown = undefined;
+        hide();
         stop();
         front.remove();
       };

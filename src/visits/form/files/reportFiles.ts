@@ -1,13 +1,24 @@
-import { ApiError, api, currentMode } from '@/core/client';
+import { ApiError, api, currentMode, isOffline, type StoredUpload } from '@/core/client';
 import { fa } from '@/core/format';
 import { errorText } from '@/core/status';
 import type { PickedFile } from '@/records/fields/files';
-import { dropFile, keepFile } from '@/visits/drafts';
-import { type AttItem, analysed, type ClipItem, waitingItems } from '@/visits/state';
+import {
+  addSource,
+  dropFile,
+  FILE_GONE,
+  findSource,
+  forgetSource,
+  hasCopy,
+  keepFile,
+  sendFile,
+  type Terms,
+  tellHolder,
+  termsOf,
+} from '@/visits/drafts';
+import { type AttItem, analysed, type ClipItem } from '@/visits/state';
 import type { Around } from '../controller/surroundings';
-import { tellHolder, type VisitForm } from '../controller/visitForm';
+import type { VisitForm } from '../controller/visitForm';
 import type { Extraction } from '../extraction/extraction';
-import { addSource, FILE_GONE, findSource, forgetSource, sendFile, type Terms, termsOf } from './uploads';
 
 const LEFT = 'فایل اضافه نشد؛ ویزیتی که برای آن انتخاب شد دیگر روی فرم نیست.';
 const BEING_SAVED = 'فایل اضافه نشد؛ این ویزیت در حال ثبت است.';
@@ -24,10 +35,7 @@ export interface ReportFiles {
   add(files: readonly PickedFile[], adding?: Adding): Promise<void>;
   remove(key: string): Promise<void>;
   retry(key: string): Promise<void>;
-  /**
-   * Sends what still waits. Answers the error of a file that can't be sent at all, and whether any has to wait on.
-   */
-  sendWaiting(terms: Terms): Promise<{ error?: string; waits: boolean }>;
+  /** A file isn't on the phone yet: a visit that was saved now would go without it. */
   isCopying(): boolean;
   /** The visit takes no more. */
   isFull(): boolean;
@@ -45,22 +53,28 @@ export function reportFiles(form: VisitForm, around: Around, { analyze, forget }
   };
   const room = () => {
     const { clips, atts } = form.now().s;
-    return around().maxFiles - clips.length - atts.length - copying;
+    return around().maxFiles - clips.length - atts.length;
   };
   const sayFull = () => around().toast(`حداکثر ${fa(around().maxFiles)} پیوست برای هر ویزیت.`, 'amber');
+
+  /** Without a connection it waits at once. */
+  async function start(key: string, terms: Terms): Promise<StoredUpload | undefined> {
+    if (!isOffline() || !hasCopy(key)) return sendFile(key, terms).catch(() => undefined);
+    await tellHolder(form.user, key, { type: 'uploadWaiting', key });
+  }
 
   async function addOne({ f, kind }: PickedFile, terms: Terms) {
     const key = newKey();
     const release = form.hold();
     copying += 1;
-    const copy = await keepFile(key, f).catch(() => null);
-    copying -= 1;
-    addSource(key, { file: copy ?? f, kind, hasCopy: !!copy });
-    form.dispatch({ type: 'uploadStart', key, kind, name: f.name, ...(copy && { mime: f.mime }) });
-    release();
-    // first into the draft: an app that is closed now finds the file there
+    form.dispatch({ type: 'uploadStart', key, kind, name: f.name, mime: f.mime });
+    // named before it is copied: an app that is closed in between knows what is missing
     await form.flush();
-    return sendFile(key, terms);
+    const copy = await keepFile(key, f).catch(() => null);
+    addSource(key, { file: copy ?? f, kind, hasCopy: !!copy });
+    copying -= 1;
+    release();
+    return start(key, terms);
   }
 
   return {
@@ -108,24 +122,16 @@ export function reportFiles(form: VisitForm, around: Around, { analyze, forget }
       if (!(await findSource(s, item))) return around().toast(FILE_GONE, 'amber');
       if (!form.isHere(stay)) return;
       form.dispatch({ type: 'uploadRetry', key });
-      const upload = await sendFile(key, termsOf(form.user, s.customer.id, currentMode()));
+      const upload = await start(key, termsOf(form.user, s.customer.id, currentMode()));
       if (form.isHere(stay) && upload && analysed(upload)) await analyze();
     },
 
-    async sendWaiting(terms) {
-      for (const { key } of waitingItems(form.now().s)) {
-        const item = find(key);
-        if (!item) continue;
-        if (!(await findSource(form.now().s, item))) return { error: FILE_GONE, waits: false };
-        form.dispatch({ type: 'uploadRetry', key });
-        await sendFile(key, terms);
-        const { status, error } = find(key) ?? {};
-        if (status === 'error') return { error, waits: false };
-      }
-      return { waits: waitingItems(form.now().s).length > 0 };
+    isCopying() {
+      const { clips, atts } = form.now().s;
+      return (
+        copying > 0 || [...clips, ...atts].some(({ key, status }) => status === 'uploading' && !hasCopy(key))
+      );
     },
-
-    isCopying: () => copying > 0,
     isFull() {
       if (room() > 0) return false;
       sayFull();

@@ -55,7 +55,7 @@ export function Footer({ f }: { f: VisitFormHandle }) {
           title={saving ? 'در حال ثبت…' : s.absent ? 'ثبت عدم حضور' : 'ثبت ویزیت'}
           busy={saving}
           // also while a recording is about to begin, or a file is being copied
-          disabled={!data || held || (uploading && !s.absent)}
+          disabled={!data || held}
           onPress={f.save}
         />
       </Row>

@@ -7,6 +7,7 @@ import { useShared } from '@/core/shared';
 import { useLastWord, useToast } from '@/core/toast';
 import { useDefs } from '@/records/definitions';
 import { useRecorder } from '@/records/fields/files';
+import { NOT_DELETED } from '@/records/form/outbox';
 import { useUser } from '@/services/session';
 import { discardDraft } from '@/visits/drafts';
 import { formType, ownIssues } from '@/visits/sending';
@@ -38,6 +39,9 @@ export function useVisitForm(): VisitFormHandle {
   const lastWord = useLastWord();
   const { ask, node: reasonNode } = useReasonPrompt();
   const isFocused = useIsFocused();
+  useEffect(() => {
+    if (!isFocused) form.putBack();
+  }, [isFocused, form]);
   const opening = useLocalSearchParams<{ customer?: string; draft?: string }>();
   const now = useNow();
   const rules = useMeta().data?.rules;
@@ -75,7 +79,7 @@ export function useVisitForm(): VisitFormHandle {
     if (isHeld()) return;
     void form.flush();
     // the book tells the form that the visit is gone
-    void discardDraft(user, draftId);
+    void discardDraft(user, draftId).then((outcome) => outcome === 'unwritten' && toast(NOT_DELETED, 'red'));
   };
   const newVisit = () => {
     if (!isHeld()) form.reset();

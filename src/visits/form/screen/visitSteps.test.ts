@@ -5,7 +5,7 @@ import { markNet } from '@/core/client/offline';
 import { textStore } from '@/core/files';
 import { openPage } from '@/core/navigation';
 import { phone } from '@/platform/files/diskPhone';
-import { discardDraft, drafts, keptFile } from '@/visits/drafts';
+import { discardDraft, drafts, isRecorded, keptFile } from '@/visits/drafts';
 import { draftsIn } from '@/visits/drafts/book';
 import { exampleForm, exampleResult } from '@/visits/state/examples';
 import type { Surroundings } from '../controller/surroundings';
@@ -53,7 +53,7 @@ beforeEach(() => {
       { id: ++uploads, ...body, kind: body.kind || 'image', url: '/u', size: 1 },
     ],
     'POST /extract': () => [200, exampleResult()],
-    'POST /visits': () => [200, { id: 70, message: 'ثبت شد' }],
+    'POST /records': () => [200, { id: 70, message: 'ثبت شد' }],
   };
   global.fetch = jest.fn(async (address: string, { method, body, signal }: RequestInit) => {
     const call = `${method} ${address.split('/api/v1')[1]}`;
@@ -81,7 +81,7 @@ function open(more: Partial<Surroundings> = {}) {
     lastWord: (text) => void toasts.push(`last ${text}`),
     askReason: jest.fn(async () => 'راه بسته بود'),
     data: exampleForm(),
-    type: null,
+    type: { code: 'visit', version: 1, spec: {} } as never,
     ownIssues: [],
     maxFiles: 3,
     liveMin: 30,
@@ -249,6 +249,19 @@ test('a visit takes so many files, and a recording that runs has its place', asy
   expect(files.isFull()).toBe(true);
 });
 
+test('a recording whose copy was never finished stands in its visit as failed, and stops the save', async () => {
+  const mime = 'audio/mp4';
+  const { form, close } = open();
+  form.dispatch({ type: 'uploadStart', key: 'u-lost', kind: 'voice', name: 'voice.m4a', mime });
+  await form.flush();
+  close();
+  const next = open();
+  await settled();
+  expect(next.s().clips).toMatchObject([{ name: 'voice.m4a', status: 'error' }]);
+  await next.saving.save();
+  expect(next.toasts).toEqual([expect.stringMatching(/^red فایل «voice.m4a» فرستاده نشده است/)]);
+});
+
 test('a file picked for a visit that is being saved, or has gone, isn’t left out in silence', async () => {
   const { form, files, toasts, around, surround } = open();
   const { draftId } = form.now();
@@ -273,7 +286,7 @@ describe('a save', () => {
   test('stores the visit once, takes it off the phone and opens its page', async () => {
     const { form, saving, s, toasts } = ready();
     await Promise.all([saving.save(), saving.save()]);
-    expect(callsTo('POST /visits')).toHaveLength(1);
+    expect(callsTo('POST /records')).toHaveLength(1);
     expect(toasts).toEqual(['green ثبت شد']);
     expect([s().customer, drafts.entries(user())]).toEqual([null, []]);
     expect(form.now().holds).toBe(0);
@@ -285,7 +298,7 @@ describe('a save', () => {
     const saved = saving.save();
     form.dispatch({ type: 'customer', customer: { id: 'doctor:18', label: 'دکتر راد' } });
     await saved;
-    expect(callsTo('POST /visits')).toMatchObject([[expect.anything(), { customer: ME.id }]]);
+    expect(callsTo('POST /records')).toMatchObject([[expect.anything(), { customer: ME.id }]]);
   });
 
   test('opens no page over another visit that the rep went to', async () => {
@@ -295,7 +308,7 @@ describe('a save', () => {
 
   test('asks for the reason that the server wants, and sends the newest text with it', async () => {
     const { form, saving, around, s } = ready();
-    answers['POST /visits'] = ({ reason }) =>
+    answers['POST /records'] = ({ reason }) =>
       reason ? [200, { id: 70, message: '', review: true }] : [422, { error: 'دور است', code: 'reason_far' }];
     jest.mocked(around.askReason).mockResolvedValueOnce(null);
     await saving.save();
@@ -306,7 +319,7 @@ describe('a save', () => {
       return 'راه بسته بود';
     });
     await saving.save();
-    expect(callsTo('POST /visits').at(-1)?.[1]).toMatchObject({
+    expect(callsTo('POST /records').at(-1)?.[1]).toMatchObject({
       reason: 'راه بسته بود',
       summary: 'بهتر بود',
     });
@@ -318,7 +331,7 @@ describe('a save', () => {
   ])('whose answer %s leaves the visit in the queue, under its client id', async (_, reply) => {
     const { saving, s, toasts } = ready();
     const { clientId } = s();
-    answers['POST /visits'] = () => reply;
+    answers['POST /records'] = () => reply;
     await saving.save();
     expect(drafts.entries(user())).toMatchObject([{ state: 'queued', s: { clientId, summary: 'خوب بود' } }]);
     expect(toasts).toEqual([expect.stringContaining('صف ارسال')]);
@@ -328,7 +341,7 @@ describe('a save', () => {
   test('after the session has ended leaves the visit in the queue, without a question', async () => {
     const { form, saving, toasts, around } = ready();
     form.dispatch({ type: 'set', patch: { vtype: 'in_person' } });
-    answers['POST /visits'] = () => {
+    answers['POST /records'] = () => {
       nextSession();
       return [401, {}];
     };
@@ -341,12 +354,12 @@ describe('a save', () => {
   test('after whose start rep mode was refused leaves the visit in the queue of that mode', async () => {
     setMode('rep');
     const { saving, around } = ready();
-    answers['POST /visits'] = () => {
+    answers['POST /records'] = () => {
       setMode('manager');
       return [403, { error: 'حالت مدرپ برای این حساب روشن نیست.' }];
     };
     await saving.save();
-    expect(drafts.entries(user())).toMatchObject([{ state: 'queued', as: 'rep' }]);
+    expect(drafts.entries(user())).toMatchObject([{ state: 'refused', as: 'rep' }]);
     expect(around.askReason).not.toHaveBeenCalled();
   });
 
@@ -374,10 +387,24 @@ describe('a save', () => {
     jest.mocked(around.askReason).mockResolvedValueOnce(null);
     await saving.save();
     expect(s().summary).toBe('خوب بود');
+    // saved once, it isn't thrown away like a draft
+    expect(drafts.entries(user()).map(isRecorded)).toEqual([true]);
     await saving.save();
     expect(drafts.entries(user())).toMatchObject([
       { state: 'queued', s: { offline: { reason: 'راه بسته بود' } } },
     ]);
+  });
+
+  test('whose session ends over the question why leaves the visit in the queue', async () => {
+    const { form, saving, around } = ready();
+    form.dispatch({ type: 'set', patch: { vtype: 'in_person' } });
+    markNet(false);
+    jest.mocked(around.askReason).mockImplementationOnce(async () => {
+      nextSession();
+      return null;
+    });
+    await saving.save();
+    expect(drafts.entries(user())).toMatchObject([{ state: 'queued' }]);
   });
 
   test('without room on the phone keeps the form', async () => {
@@ -395,11 +422,12 @@ describe('a save', () => {
     answers['POST /uploads'] = () => [413, { error: 'فایل بزرگ است' }];
     await files.add([recording()]);
     await saving.save();
-    expect(toasts).toEqual(['red فایل بزرگ است']);
-    expect(callsTo('POST /visits')).toEqual([]);
+    expect(toasts).toEqual([expect.stringContaining('«voice.m4a»')]);
+    expect(callsTo('POST /records')).toEqual([]);
     answers['POST /uploads'] = (body) => [200, { id: 5, ...body, url: '/u', size: 1 }];
+    await files.retry(s().clips[0]?.key ?? '');
     await saving.save();
-    expect(callsTo('POST /visits')[0]?.[1]).toMatchObject({ attachments: [5] });
+    expect(callsTo('POST /records')[0]?.[1]).toMatchObject({ attachments: [5] });
     expect(s().clips).toEqual([]);
   });
 
@@ -416,7 +444,7 @@ describe('a save', () => {
     };
     form.dispatch({ type: 'set', patch: { offline, vtype: 'in_person' } });
     await saving.save();
-    expect(callsTo('POST /visits')[0]?.[1]).toMatchObject({
+    expect(callsTo('POST /records')[0]?.[1]).toMatchObject({
       recorded_at: '2026-05-02T10:00:00',
       lat: 35.7,
       place_id: 2,
@@ -437,7 +465,7 @@ describe('a save', () => {
     });
     form.dispatch({ type: 'set', patch });
     await saving.save();
-    expect(callsTo('POST /visits')[0]?.[1]).toMatchObject({ place_id: sent });
+    expect(callsTo('POST /records')[0]?.[1]).toMatchObject({ place_id: sent });
   });
 });
 

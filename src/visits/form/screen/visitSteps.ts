@@ -1,8 +1,8 @@
+import { isAtHand } from '@/visits/drafts';
 import type { Surroundings } from '../controller/surroundings';
 import { visitForm } from '../controller/visitForm';
 import { extraction } from '../extraction/extraction';
 import { reportFiles } from '../files/reportFiles';
-import { isAtHand } from '../files/uploads';
 import { ownInputs } from '../own/ownInputs';
 import { saving } from '../saving/saving';
 
