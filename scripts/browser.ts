@@ -2,7 +2,9 @@ import { execFileSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+/** Debian's package: the same engine without a window around it, which takes half the processor's time. */
+const SHELL = 'chromium-headless-shell';
+const names = [SHELL, 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
 function onPath(name: string): string | undefined {
   return (process.env.PATH ?? '')
@@ -11,19 +13,22 @@ function onPath(name: string): string | undefined {
     .find((path) => existsSync(path));
 }
 
-const known = () => process.env.CHROMIUM ?? names.map(onPath).find(Boolean);
-
-/** The browser for tests and pictures: the one that CHROMIUM names, else one on the PATH, else Debian's. */
-export function findBrowser(): string {
-  const found = known();
-  if (found) return found;
-  if (process.getuid?.() === 0 && onPath('apt-get')) {
-    console.log("Installing Chromium from Debian's packages …");
-    const options = { stdio: 'ignore' as const, env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } };
+function install() {
+  console.log("Installing Chromium from Debian's packages …");
+  const options = { stdio: 'ignore' as const, env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } };
+  try {
     execFileSync('apt-get', ['update'], options);
-    execFileSync('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], options);
+    execFileSync('apt-get', ['install', '-y', '--no-install-recommends', SHELL], options);
+  } catch {
+    console.log(`${SHELL} can't be installed.`);
   }
-  const installed = known();
-  if (installed) return installed;
+}
+
+/** The browser for tests and pictures: the one that CHROMIUM names, else Debian's, else another on the PATH. */
+export function findBrowser(): string {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  if (!onPath(SHELL) && process.getuid?.() === 0 && onPath('apt-get')) install();
+  const found = names.map(onPath).find(Boolean);
+  if (found) return found;
   throw new Error('No browser found: install Chromium, or name one: CHROMIUM=/path/to/chromium npm test');
 }
