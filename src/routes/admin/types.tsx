@@ -1,2 +1,2 @@
+export { TypesScreen as default } from '@/builder/list';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

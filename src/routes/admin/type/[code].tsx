@@ -1,2 +1,2 @@
+export { TypeEditScreen as default } from '@/builder/editor';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,0 +1,1 @@
+export { CountingSection } from './CountingSection';

@@ -1,0 +1,1 @@
+export { TypeEditScreen } from './TypeEditScreen';

@@ -1,0 +1,1 @@
+export { ConditionEditor } from './ConditionEditor';

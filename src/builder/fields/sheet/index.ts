@@ -1,0 +1,1 @@
+export { FieldSheet } from './FieldSheet';

@@ -1,0 +1,2 @@
+export { EventSection } from './event';
+export { StepsSection } from './StepsSection';

@@ -1,0 +1,2 @@
+export { LlmStepEditor } from './LlmStepEditor';
+export { newLlmStep } from './prompt';

@@ -1,0 +1,2 @@
+export { SettingInput } from './SettingInput';
+export { fieldName, valueText } from './settingText';

@@ -1,0 +1,2 @@
+export { HistorySection } from './HistorySection';
+export { PublishSheet } from './PublishSheet';
