@@ -1,2 +1,2 @@
+export { CalendarScreen as default } from '@/day/calendar';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,0 +1,35 @@
+import { daysBetween, isoDay } from '@/core/format';
+import type { Company } from '../../company/company';
+import { GRADES, lineGrade, specialties, titleOf } from '../../company/customers';
+import { visitsByGrade } from '../../company/gradeRules';
+import type { Person } from '../../company/people';
+import { newestFirst } from '../../company/visits';
+
+/** Target doctors who weren't visited as often as their grade asks for, the most neglected first. */
+export function overdueOf({ customers, visits, gradeRules }: Company, person: Person) {
+  const { line } = person;
+  const last = new Map(
+    newestFirst(visits.filter(({ ctype, rep_id }) => ctype === 'doctor' && String(rep_id) === person.id))
+      .reverse()
+      .map(({ cid, checkin }) => [cid, checkin]),
+  );
+  return customers
+    .filter(({ type, targets }) => type === 'doctor' && targets.includes(person.id))
+    .map((customer) => {
+      const badge = line ? lineGrade(customer, line) : null;
+      const seen = last.get(customer.id);
+      return {
+        id: customer.id,
+        title: titleOf(customer),
+        specialty_fa: customer.specialty && specialties[customer.specialty],
+        gap: seen ? daysBetween(seen, isoDay()) : 999,
+        due_days: Math.round(30 / visitsByGrade({ gradeRules }, badge, line)),
+        badge,
+        rank: badge,
+      };
+    })
+    .filter(({ gap, due_days }) => gap > due_days)
+    .sort(
+      (one, two) => GRADES.indexOf(one.badge ?? '') - GRADES.indexOf(two.badge ?? '') || two.gap - one.gap,
+    );
+}

@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { useOneAtATime } from '@/core/controls';
+import { fa, jdate } from '@/core/format';
+import { rows } from '@/core/reads';
+import { Sheet, useOpening } from '@/core/sheets';
+import { Stale } from '@/core/status';
+import { space } from '@/core/theme';
+import { useFormType, useRecordForm, useSendRecord } from '@/records/form';
+import { RecordFooter, RecordForm, SendFooter } from '@/records/form/cards';
+import { TypeGrid } from '@/records/looks';
+import type { PlanOps } from '../plans';
+import { useCompanion } from '../plans/companions';
+import { useCenterDoctors } from './CenterDoctors';
+import { chosenOf } from './chosen';
+import { PlanFields } from './PlanFields';
+import { bulkPayload, centerOf, EMPTY, planPayload } from './planForm';
+import type { Tile } from './tiles';
+
+interface AddSheetProps {
+  open: boolean;
+  /** Opens it again: a record that was sent from it came back. */
+  onOpen: () => void;
+  onClose: () => void;
+  day: string;
+  ops: PlanOps;
+  tiles: readonly Tile[];
+  /** The chosen tile. */
+  code: string;
+  onPick: (code: string) => void;
+}
+
+/** All that is filled in for one day of one rep. It stays while the sheet is closed. */
+export function AddSheet({ open, onOpen, onClose, day, ops, tiles, code, onPick }: AddSheetProps) {
+  const type = useFormType(code);
+  const chosen = chosenOf(code, type);
+  const opening = useOpening(open);
+  const [form, setForm] = useState(EMPTY);
+  const companion = useCompanion({ rep: ops.rep, enabled: open && chosen.isDouble });
+  const center = centerOf(form, chosen);
+  const centerRead = useCenterDoctors(open ? center : undefined, day, ops.rep);
+  // what can't be seen any more isn't sent, nor who has come into the plan since
+  const doctors = rows(centerRead.data?.rows)
+    .filter(({ ref, planned }) => !planned && form.doctors.includes(ref))
+    .map(({ ref }) => ref);
+
+  const record = useRecordForm(chosen.record, { day, rep: ops.rep });
+  const { send, busy: isSending } = useSendRecord();
+  const [isSaving, run] = useOneAtATime();
+  const isBusy = isSending || isSaving;
+
+  const close = () => {
+    if (opening.isOpen()) onClose();
+  };
+
+  const sendRecord = async () => {
+    if (await send(record)) {
+      record.reset();
+      close();
+    } else if (record.isOpen() && !opening.isOpen()) onOpen();
+  };
+
+  const save = () =>
+    run(async () => {
+      const who = companion.value;
+      const reply = await (doctors.length > 0
+        ? ops.run(ops.bulk, bulkPayload(form, doctors, chosen, day, who))
+        : ops.run(ops.add, planPayload(form, chosen, day, who)));
+      if (!reply) return;
+      setForm(EMPTY);
+      companion.clear();
+      close();
+    });
+
+  const isComplete = chosen.needsCustomer ? !!form.customer : !type;
+  const footer = chosen.record ? (
+    <RecordFooter s={record} busy={isBusy} onSend={sendRecord} />
+  ) : (
+    <SendFooter
+      note={chosen.needsCustomer && !form.customer ? 'برای ثبت، مشتری را انتخاب کنید.' : undefined}
+      title={doctors.length > 0 ? `افزودن ${fa(doctors.length)} پزشک به برنامه` : 'ثبت در برنامه'}
+      busy={isBusy || (chosen.isDouble && companion.isWaiting)}
+      disabled={!isComplete}
+      onPress={save}
+    />
+  );
+  return (
+    <Sheet open={open} onClose={onClose} title={`افزودن به برنامه | ${jdate(day, true)}`} footer={footer}>
+      <Stale on={isBusy} gap={space.s4}>
+        <TypeGrid items={tiles} value={code} onPick={onPick} />
+        {chosen.record ? (
+          <RecordForm s={record} fixedDay />
+        ) : (
+          <PlanFields
+            form={form}
+            onChange={(change) => setForm((before) => ({ ...before, ...change(before) }))}
+            chosen={chosen}
+            centerRead={center ? centerRead : undefined}
+            companion={companion}
+          />
+        )}
+      </Stale>
+    </Sheet>
+  );
+}

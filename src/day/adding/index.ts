@@ -1,0 +1,1 @@
+export { AddPlanSheet, type AddPlanSheetProps } from './AddPlanSheet';

@@ -1,0 +1,23 @@
+import { Badge } from '@/core/status';
+import type { ToneName } from '@/core/theme';
+import type { PlanState } from '../PlanEntry';
+
+const TONES: Readonly<Record<PlanState, ToneName>> = {
+  planned: 'blue',
+  done: 'green',
+  missed: 'red',
+  cancelled: 'neutral',
+};
+
+interface StateBadgeProps {
+  state: PlanState;
+  kind?: string | null;
+  /** The company's names. */
+  states: Readonly<Record<string, string>>;
+}
+
+/** What has become of an item. What is still planned says nothing, nor does a leave that is over. */
+export function StateBadge({ state, kind, states }: StateBadgeProps) {
+  if (state === 'planned' || (state === 'done' && kind === 'leave')) return null;
+  return <Badge label={states[state] ?? state} tone={TONES[state]} />;
+}

@@ -1,0 +1,3 @@
+export { CompanionPicker } from './CompanionPicker';
+export { RELATION } from './relations';
+export { type CompanionChoice, useCompanion } from './useCompanion';

@@ -1,0 +1,2 @@
+export { TargetKpi } from './TargetKpi';
+export { targetDone, targetShare, targetSub, type VisitTarget } from './VisitTarget';
