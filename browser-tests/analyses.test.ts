@@ -53,13 +53,26 @@ test('a rep changes one analysis and confirms the others together, just as the c
   expect(followupsOf(server, second)).toEqual(['ارسال مقاله مقایسه‌ای', 'بردن نمونه علمی']);
 });
 
-test('from a link, the way back from an analysis leads to the list', async ({ page, server }) => {
+test('what a rep changes in an analysis outlasts its review time, and isn’t left without a question', async ({
+  page,
+  server,
+}) => {
   await signIn(page, 'rep');
   await page.goto('/rep/analyses');
   await button(page, 'تأیید همه (۴)').waitFor();
-  await page.goto(`/rep/analysis?visit=${waiting(server)[0]}`);
+  const [id] = waiting(server);
+  await page.goto(`/rep/analysis?visit=${id}`);
+  await button(page, /^خلاصه/).tap();
+  await page.getByLabel('خلاصه').fill('پزشک نمونه خواست');
+  const { analysis } = server.company.visits.find((visit) => visit.id === id) ?? {};
+  if (analysis) analysis.closes_at = '2020-01-01T10:00:00';
+  await button(page, 'تأیید و ثبت').tap();
+  await page.getByText('فرصت مرور این تحلیل تمام شده است').waitFor();
+  await expect(page.getByLabel('خلاصه')).toHaveValue('پزشک نمونه خواست');
   await button(page, 'انصراف').tap();
-  await button(page, 'تأیید همه (۴)').waitFor();
+  await button(page, 'کنار گذاشتن').tap();
+  // from a link, the way back leads to the list as well
+  await button(page, 'تأیید همه (۳)').waitFor();
 });
 
 test('a visit that was taken back is gone from the analyses beneath', async ({ page }) => {
@@ -71,13 +84,23 @@ test('a visit that was taken back is gone from the analyses beneath', async ({ p
   await button(page, 'تأیید همه (۳)').waitFor();
 });
 
-test('a card that is still on its way isn’t sent again with all the others', async ({ page, server }) => {
+test('with all the others go neither a card that is on its way nor one that nobody has read', async ({
+  page,
+  server,
+}) => {
+  const late = server.company.visits.find(({ id }) => id === waiting(server)[3]);
+  const { analysis = null } = late ?? {};
+  if (late) late.analysis = null;
   await signIn(page, 'rep');
   await page.goto('/rep/analyses');
   await article(page).first().tap();
   server.fault({ path: '/visits', method: 'POST', delay: 2000, times: 1 });
   await button(page, 'تأیید').first().tap();
-  await button(page, 'تأیید همه (۴)').tap();
+  await button(page, 'تأیید همه (۳)').tap();
+  if (late) late.analysis = analysis;
+  await button(page, 'تأیید همه').tap();
+  await page.getByText('در این میان تحلیل ۱ ویزیت دیگر هم آماده شده است').waitFor();
+  expect(server.arrived('/rep/analyses/confirm-all')).toEqual([]);
   await button(page, 'تأیید همه').tap();
   await page.getByText('تحلیل ۳ ویزیت تأیید و ثبت شد.').waitFor();
 });

@@ -6,6 +6,7 @@ const button = (page: Page, name: string | RegExp) =>
 
 test('a manager looks at one rep beside the team, and sorts the evaluations by a dimension', async ({
   page,
+  server,
 }) => {
   await signIn(page, 'manager');
   await page.goto('/coaching');
@@ -28,6 +29,16 @@ test('a manager looks at one rep beside the team, and sorts the evaluations by a
   await expect(scores.first()).toBeHidden();
   await page.getByRole('link', { name: 'همه تیم' }).tap();
   await page.getByText('امتیاز تیم').waitFor();
+
+  // one who can't be shown takes neither the choice of another nor the way back
+  server.fault({ path: '/coaching', answer: 404, body: { error: 'این مدرپ پیدا نشد.' }, times: 1 });
+  await button(page, 'مدرپ: همه تیم').tap();
+  await button(page, 'الهام نوروزی').last().tap();
+  await page.getByText('این مدرپ پیدا نشد.').waitFor();
+  await expect(page.getByText('امتیاز تیم')).toBeHidden();
+  await button(page, 'مدرپ: الهام نوروزی').tap();
+  await button(page, 'سارا احمدی').last().tap();
+  await page.getByText('امتیاز سارا احمدی').waitFor();
 });
 
 test('the AI reads the team’s evaluations when it is asked, and again after a failure', async ({

@@ -33,6 +33,7 @@ test('without a connection a rep sees what the phone knows of a customer, and th
 
 test('a rep teaches a place where it is, proposes another position from the map, and asks for a removal', async ({
   page,
+  server,
 }) => {
   await open(page, 'rep', 'doctor/2');
   await page.getByText('بدون موقعیت').waitFor();
@@ -44,7 +45,12 @@ test('a rep teaches a place where it is, proposes another position from the map,
 
   await page.goto('/customer/doctor/1');
   await button(page, 'پیشنهاد مکان/آدرس جدید').tap();
+  server.fault({ path: '/tiles', answer: 500 });
   await button(page, 'انتخاب روی نقشه').tap();
+  const noPictures = page.frameLocator('iframe').getByText(/^تصویر نقشه نرسیده است/);
+  await noPictures.waitFor();
+  server.clearFaults();
+  await expect(noPictures).toBeHidden();
   await page.getByPlaceholder('مختصات یا لینک گوگل‌مپ (اختیاری)').fill('35.7600, 51.4099');
   await button(page, 'برو').tap();
   await button(page, 'تأیید این نقطه').tap();

@@ -66,10 +66,16 @@ test('an admin saves a new version, hides scores and retires a form; a manager s
   await page.getByLabel('وزن').last().fill('9,5');
   await button(page, 'افزودن معیار').first().tap();
   await page.getByLabel('معیار ۳').first().fill('مرور آخرین گزارش');
+  // a colleague was faster
+  const versions = server.company.evalForms.find(({ versions: { length } }) => length === 3)?.versions;
+  const last = versions?.at(-1);
+  if (last) versions?.push({ ...last, id: last.id + 1000, version: last.version + 1 });
   await button(page, 'ذخیره نسخه تازه').tap();
-  await expect(page.getByText('نسخه ۵ فرم ذخیره شد.')).toBeVisible();
+  await expect(dialog(page)).toContainText('همکار شما نسخه ۵ این فرم را ذخیره کرده است');
+  await dialog(page).getByRole('button', { name: 'ذخیره نسخه من' }).tap();
+  await expect(page.getByText('نسخه ۶ فرم ذخیره شد.')).toBeVisible();
 
-  await button(page, 'نسخه‌ها (۴)').tap();
+  await button(page, 'نسخه‌ها (۵)').tap();
   await button(page, /نسخه فعلی/).tap();
   for (const change of [
     'وزن «آمادگی پیش از ویزیت» از ۲۰ به ۲۵٫۵ رسید.',
@@ -99,7 +105,7 @@ test('an admin saves a new version, hides scores and retires a form; a manager s
   await expect(button(manager, /ویرایش|کنار گذاشتن|فرم تازه/)).toHaveCount(0);
   await button(manager, 'پیش‌نمایش').first().tap();
   await expect(manager.getByText('مرور آخرین گزارش')).toBeVisible();
-  await expect(manager.getByText(/نسخه ۵ \| پیش‌نمایش/)).toBeVisible();
+  await expect(manager.getByText(/نسخه ۶ \| پیش‌نمایش/)).toBeVisible();
   await button(manager, 'بستن').tap();
   await expect(manager).toHaveURL('/admin/eval-forms');
 });

@@ -52,8 +52,19 @@ test('a manager evaluates a double visit in two sittings; the rep reads it and h
   await expect(page.getByLabel('هدف ویزیت')).toHaveValue('گرفتن تعهد');
   await scoreAll(page);
   await page.getByLabel('اقدام توافق‌شده').fill('تمرین پاسخ به اعتراض قیمت');
+  // the form is published anew while it is being filled in: the server scores by that one
+  for (const { versions } of server.company.evalForms) {
+    const last = versions.at(-1);
+    const levels: [number, string][] = [
+      [90, 'خوب'],
+      [0, 'نیازمند بهبود'],
+    ];
+    if (last) versions.push({ ...last, version: last.version + 1, spec: { ...last.spec, levels } });
+  }
   await button(page, 'ثبت نهایی').tap();
-  await expect(dialog(page)).toContainText('امتیاز ۸۰ از ۱۰۰ (خوب)');
+  await expect(page.getByText('فرم ارزیابی در این میان عوض شده است')).toBeVisible();
+  await button(page, 'ثبت نهایی').tap();
+  await expect(dialog(page)).toContainText('امتیاز ۸۰ از ۱۰۰ (نیازمند بهبود)');
   await dialog(page).getByRole('button', { name: 'ثبت نهایی' }).tap();
   await expect(page.getByText('ارزیابی ثبت شد و دابل ویزیت تأیید شد.')).toBeVisible();
   await expect(page.getByLabel('هدف ویزیت')).toBeHidden();
@@ -110,7 +121,7 @@ test('neither a lost answer nor a closed form loses what a companion has put int
   server.fault({ path: `/visits/${id}/evaluation`, answer: 'lost', times: 1 });
   await submit(page);
   await expect(page.getByText('به سرور دسترسی نیست')).toBeVisible();
-  await submit(page);
+  await button(page, 'ثبت نهایی').tap();
   await expect(page.getByLabel('نقاط قوت')).toBeHidden();
   await expect(page.getByText('تأییدشده')).toBeVisible();
   expect(server.company.evaluations.filter(({ visit_id }) => visit_id === id)).toMatchObject([

@@ -55,3 +55,13 @@ export async function typeSignIn(page: Page, username: string): Promise<void> {
   // the tab bar of either area
   await page.getByRole('tab', { name: 'بیشتر' }).waitFor();
 }
+
+/** The app is put away and opened again: what waits has a chance to go out, and the server is looked for at once. */
+export const comeBack = (page: Page) =>
+  page.evaluate(async () => {
+    for (const value of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+      await new Promise((done) => setTimeout(done, 20));
+    }
+  });

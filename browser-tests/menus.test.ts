@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { adminMenu } from '@/shell/more/adminMenu';
 import type { NavGroup } from '@/shell/more/NavItem';
 import { repMenu } from '@/shell/more/repMenu';
-import { lines } from '../dev-server/company/people';
+import { makeLines } from '../dev-server/company/people';
 import { expect, signIn, test, typeSignIn } from './fixtures';
 
 const openMenu = (page: Page) => page.getByRole('tab', { name: 'بیشتر' }).tap();
@@ -14,7 +14,7 @@ const menus: [who: string, menu: NavGroup[]][] = [
   ['rep', repMenu()],
   // his manager has handed him oversight work
   ['rep2', repMenu({ approvals: 3 }).slice(0, 1)],
-  ['manager', adminMenu('manager', { lines: lines.filter(({ name }) => name !== 'Derma') })],
+  ['manager', adminMenu('manager', { lines: makeLines().filter(({ name }) => name !== 'Derma') })],
   ['admin', adminMenu('admin').filter(({ title }) => title === 'پیکربندی')],
 ];
 

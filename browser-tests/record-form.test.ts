@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { isoDay } from '@/core/format';
 import type { DevServer } from '../dev-server/server';
-import { expect, signIn, test, typeSignIn } from './fixtures';
+import { comeBack, expect, signIn, test, typeSignIn } from './fixtures';
 
 test.use({ permissions: ['geolocation', 'microphone', 'camera'] });
 
@@ -113,7 +113,10 @@ test('a rep reports an event with every kind of field, and corrects what the ser
   });
 });
 
-test('a slow upload holds the button back, and a failed one is sent again', async ({ page, server }) => {
+test('a slow upload holds the button back, a failed one is sent again, and a lost answer loses neither', async ({
+  page,
+  server,
+}) => {
   await signIn(page, 'rep');
   await open(page, 'congress');
   await page.getByLabel('نام همایش *').fill('همایش قلب');
@@ -139,8 +142,12 @@ test('a slow upload holds the button back, and a failed one is sent again', asyn
   await expect(send).toBeDisabled();
   await button(page, 'دوباره').tap();
   await expect(page.getByLabel('second.png')).toBeVisible();
+  // stored, but the answer is lost: it goes out again by itself
+  server.fault({ path: '/records', answer: 'lost', times: 1 });
   await send.tap();
-  await expect(page.getByText('«غرفه همایش» ثبت شد.')).toBeVisible();
+  await expect(page.getByText(queued)).toBeVisible();
+  await comeBack(page);
+  await expect(page.getByText(/«غرفه همایش» پیش‌تر ثبت شده بود/)).toBeVisible();
   expect(server.company.records.at(-1)?.body.values.f16).toHaveLength(2);
 });
 
@@ -174,9 +181,6 @@ async function plan(page: Page, title: string, answer: string) {
 /** Of what came since the test began. */
 const titles = ({ company }: DevServer) =>
   company.records.filter(({ created_at }) => created_at >= isoDay()).map(({ body }) => body.title);
-
-/** The app is put away and opened again: what waits has a chance to go out. */
-const comeBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 
 const afterComingBack = (page: Page, read: () => unknown) =>
   expect.poll(async () => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { StoredRecord } from '../dev-server/company/records';
 import type { DevServer } from '../dev-server/server';
-import { expect, signIn, test } from './fixtures';
+import { comeBack, expect, signIn, test } from './fixtures';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const dialog = (page: Page) => page.getByRole('dialog');
@@ -11,9 +11,6 @@ function recordOf({ company }: DevServer, title: string): StoredRecord {
   if (!found) throw new Error(`no record is called ${title}`);
   return found;
 }
-
-/** The app was put away and is in front again: what went on meanwhile shows. */
-const comeBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 
 const WITH_AI = 'قفسه داروخانه ونک';
 

@@ -1,4 +1,4 @@
-import { makePeople, PASSWORD } from './company/people';
+import { makeLines, makePeople, PASSWORD } from './company/people';
 import { type DevServer, startServer } from './server';
 
 const port = Number(process.env.PORT ?? 4100);
@@ -26,7 +26,7 @@ const about: Record<string, string> = {
 };
 
 export function greet(address: string) {
-  const others = makePeople()
+  const others = makePeople(makeLines())
     .map((person) => person.username)
     .filter((name) => !about[name]);
   const names = Object.entries(about).map(([name, what]) => `    ${name.padEnd(10)}${what}`);

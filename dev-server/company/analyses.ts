@@ -46,6 +46,7 @@ function finish(company: Company, visit: Visit, analysis: Analysis): void {
     ),
     customer: customerOf(company, visit),
     person,
+    productMessages: company.productMessages,
     products: visit.products,
     type: typeBy(company, visit.type_code),
   });

@@ -1,10 +1,20 @@
+import type { NbaRating } from '@/customers/suggestion';
+import type { TeamAiSummary } from '@/desk/summary/TeamAiSummary';
+import type { Conversations } from './conversations';
 import type { Customer } from './customers';
 import type { StoredDecision } from './decisions';
+import type { Delegation } from './delegations';
 import type { StoredForm } from './evalForms';
 import type { StoredEvaluation } from './evaluations';
 import type { Files } from './files';
 import type { Followup } from './followups';
+import type { GradeRulesSet } from './gradeRules';
+import type { StoredRound } from './grading';
+import type { Holiday } from './holidays';
+import type { ProductMessage } from './messages';
+import type { StoredMonthPlan } from './monthPlans';
 import type { Line, Person } from './people';
+import type { StoredPeriod, StoredSelection } from './periods';
 import type { PlaceChange } from './placeChanges';
 import type { Plan } from './plans';
 import type { StoredRecord } from './records';
@@ -49,11 +59,41 @@ export interface Settings {
   lateGrace: boolean;
   /** Reps see the scores of their own evaluations. */
   repSeesScores: boolean;
+  /** Visits that a rep can make in a month, where neither the rep nor the line has another number. */
+  capacity: number;
+}
+
+/** What a rep was advised to aim at in a visit to a doctor. */
+export interface GivenSuggestion {
+  sid: number;
+  rep_id: number;
+  cid: number;
+  goal: string;
+  product: string | null;
+  at: string;
+  rating: NbaRating | null;
+}
+
+/** A decision that was taken, in words; only those of approvals hold the word «تأیید». */
+export interface RecentDecision {
+  id: number;
+  ts: string;
+  text: string;
+  link: string;
+  /** Whose item it was, and who decided. */
+  rep_id: string;
+  by: string;
+  /** By somebody who looks after this work for the manager. */
+  delegate: boolean;
 }
 
 /** All that the server knows. What only one feature needs lives in that feature's file. */
 export interface Company {
   lines: Line[];
+  /** Products that every line sells. */
+  otherProducts: string[];
+  /** What reps may say about the products. */
+  productMessages: ProductMessage[];
   people: Person[];
   customers: Customer[];
   /** Oldest first, like all lists here that grow. */
@@ -62,6 +102,8 @@ export interface Company {
   withdrawn: Visit[];
   followups: Followup[];
   plans: Plan[];
+  monthPlans: StoredMonthPlan[];
+  holidays: Holiday[];
   placeChanges: PlaceChange[];
   evalForms: StoredForm[];
   evaluations: StoredEvaluation[];
@@ -70,16 +112,28 @@ export interface Company {
   definitions: Definitions;
   /** What was recorded of types that are no visits. */
   records: StoredRecord[];
+  /** Planning periods, and the doctors whom reps have chosen for them. */
+  periods: StoredPeriod[];
+  selections: StoredSelection[];
+  rounds: StoredRound[];
+  gradeRules: GradeRulesSet;
   settings: Settings;
   /** How suggestions for the next visit are made: with AI, from rules, or without being stored. */
   suggestions: 'usual' | 'rules' | 'unstored';
   /** How a face check ends: well, after one more movement, or not well. */
   face: 'passes' | 'moves' | 'fails';
+  /** The suggestions that reps were shown, and what they thought of them. */
+  givenSuggestions: GivenSuggestion[];
+  /** What the assistant was asked and answered. */
+  conversations: Conversations;
+  /** What the AI last said about a manager's team, by the manager's id. */
+  teamSummaries: Map<string, TeamAiSummary>;
   files: Files;
   devices: Device[];
   notifications: Notification[];
-  /** Oversight work that a manager has handed to somebody: person id → task → number of reps. */
-  delegated: Record<string, Record<string, number>>;
+  recentDecisions: RecentDecision[];
+  /** Oversight work that managers have handed to somebody; `teamOf` goes by it. */
+  delegations: Delegation[];
   release: Release | null;
   guideVideos: number;
 }

@@ -1,3 +1,4 @@
+import { GRADE_ORDER } from '@/core/format';
 import type { StaffMember } from '@/customers/Customer';
 import type { Place } from '@/customers/Place';
 import type { CustomerRef, CustomerType } from '@/services/customers/reference';
@@ -73,10 +74,7 @@ export const kinds: Record<string, string> = {
 };
 
 /** From the most important grade down; "KOL" is a doctor whom others follow. */
-export const GRADES = ['KOL', 'A+', 'A', 'B+', 'B', 'C'] as const;
-
-/** Visits a month that a doctor of this grade should get. */
-const visitsOf: Record<string, number> = { KOL: 4, 'A+': 4, A: 3, 'B+': 2, B: 2, C: 1 };
+export const GRADES: readonly string[] = GRADE_ORDER;
 
 export const refOf = ({ type, id }: Pick<Customer, 'type' | 'id'>): CustomerRef => `${type}:${id}`;
 
@@ -97,9 +95,6 @@ export function lineGrade(customer: Customer, line: Line): string | null {
   const own = new Set(line.products.map((product) => gradeText(customer.grades[product])));
   return GRADES.find((grade) => own.has(grade)) ?? null;
 }
-
-/** Visits a month for a line: as set by hand, or as the grade has it. */
-export const visitsByGrade = (grade: string | null) => (grade ? (visitsOf[grade] ?? 1) : 1);
 
 /** The centres where a doctor works. */
 export const centersOf = ({ places }: Customer): number[] => places.flatMap(({ center_id: id }) => id ?? []);

@@ -2,7 +2,7 @@ import type { RecordType } from '@/records/definitions/types';
 import type { ExtractResult } from '@/visits/state';
 import type { Customer } from './customers';
 import { gradeText } from './customers';
-import { chipOf, objectionCategories, productMessages, reactions } from './messages';
+import { chipOf, objectionCategories, type ProductMessage, reactions } from './messages';
 import type { Person } from './people';
 
 /** What the AI is given to read. */
@@ -12,6 +12,8 @@ export interface Report {
   clips: { id: number; transcript: string }[];
   customer: Customer | undefined;
   person: Person;
+  /** What may be said about the products. */
+  productMessages: ProductMessage[];
   /** Chosen already. */
   products: string[];
   /** Of a visit type that the company made. */
@@ -70,8 +72,8 @@ const readings: [word: string, reading: Reading][] = [
 ];
 
 /** Everything that a report can hold. */
-function full({ person, customer, type }: Report): Partial<ExtractResult> {
-  const line = person.lines[0]?.products ?? [];
+function full({ person, customer, type, productMessages }: Report): Partial<ExtractResult> {
+  const line = person.line?.products ?? [];
   const [first = '', second = first] = line;
   const messages = productMessages.filter(({ product }) => product === first || product === second);
   const chips = [...new Map(messages.map((one) => [chipOf(one), one.category]))];
@@ -129,12 +131,12 @@ const heard = 'دکتر از نتیجه درمان راضی بود و گفت چ�
 export function read(report: Report): { seconds: number; error?: string; result: ExtractResult } {
   const parts = report.clips.map(({ id, transcript }) => ({ id, transcript: transcript || heard }));
   const transcript = [...parts.map((part) => part.transcript), report.text.trim()].filter(Boolean).join('\n');
-  const line = report.person.lines[0]?.products ?? [];
+  const line = report.person.line?.products ?? [];
   const named = line.filter((product) => transcript.includes(product));
   const products = named.length > 0 ? named : report.products.length > 0 ? [] : line.slice(0, 1);
   const about = products[0] ?? report.products[0];
   const promised = transcript.split(/[.؛\n]/).find((sentence) => sentence.includes('قرار شد'));
-  const message = productMessages.find(({ product }) => product === about);
+  const message = report.productMessages.find(({ product }) => product === about);
   const usual: ExtractResult = {
     products,
     messages_delivered: message ? [chipOf(message)] : [],

@@ -2,6 +2,7 @@ import { addDays, isoDay, satIndex } from '@/core/format';
 import type { RecordPayload } from '@/records/form/types';
 import type { Company } from './company';
 import { addFile } from './files';
+import { FIRST_PEOPLE } from './people';
 import { heldNow, nextRecordId, type StoredRecord, typeOfRecord } from './records';
 import { samplePicture, sampleVoice } from './sampleFiles';
 
@@ -260,7 +261,10 @@ export function addKnownRecords(company: Company): void {
   });
 
   // the others' work, so that managers have lists to read
-  for (const [at, { id }] of people.filter(({ role }) => role === 'rep').entries()) {
+  for (const [at, { id }] of people
+    .slice(0, FIRST_PEOPLE)
+    .filter(({ role }) => role === 'rep')
+    .entries()) {
     if (id === rep) continue;
     add('nf', (at % 5) - 2, { body: { title: 'ژورنال‌کلاب', kind: 'journal' } }, id);
     add(

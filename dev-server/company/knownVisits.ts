@@ -20,7 +20,7 @@ export function addKnownVisits(company: Company): void {
   const rep = idOf('rep');
   const rep2 = idOf('rep2');
   const manager = idOf('manager');
-  const line = people.find(({ username }) => username === 'rep')?.lines[0];
+  const line = people.find(({ username }) => username === 'rep')?.line;
   const [first = '', second = ''] = line?.products ?? [];
   const today = isoDay();
 

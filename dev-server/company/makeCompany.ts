@@ -1,53 +1,82 @@
 import { randomBytes } from 'node:crypto';
 import { localStampSeconds } from '@/core/format';
 import { type Random, randomFrom } from '../ground/random';
+import { addHospital } from './addHospital';
 import type { Company, Device, Notification } from './company';
 import type { Customer } from './customers';
 import { makeDecisions } from './decisions';
+import { makeDelegations } from './delegations';
 import { makeEvalForms } from './evalForms';
 import { makeEvaluations } from './evaluations';
 import { makeFollowups } from './followups';
+import { makeGradeRules } from './gradeRules';
+import { makeRounds } from './grading';
+import { makeHolidays } from './holidays';
+import { addKnownPlans, addPastPlans } from './knownPlans';
 import { addKnownRecords } from './knownRecords';
 import { addKnownVisits } from './knownVisits';
+import { addLaterVisits } from './laterVisits';
 import { makeCustomers } from './makeCustomers';
 import { makeVisits } from './makeVisits';
-import { lines, makePeople, type Person } from './people';
+import { makeMessages } from './messages';
+import { makeMonthPlans } from './monthPlans';
+import { FIRST_PEOPLE, makeLines, makePeople, type Person } from './people';
+import { makePeriods, makeSelections } from './periods';
 import { makePlans } from './plans';
 import { makeDefinitions } from './recordTypes';
 
 export function makeCompany(): Company {
   const random = randomFrom(1405);
-  const people = makePeople();
-  const customers = makeCustomers(random, people, lines);
-  const visits = makeVisits(random, people, customers);
+  const lines = makeLines();
+  const people = makePeople(lines);
+  const first = people.slice(0, FIRST_PEOPLE);
+  const productMessages = makeMessages();
+  const customers = makeCustomers(random, first, lines);
+  const visits = makeVisits(random, first, customers, productMessages);
   const evalForms = makeEvalForms();
-  const delegate = people.find((person) => person.username === 'rep2');
+  const gradeRules = makeGradeRules();
   const company: Company = {
     lines,
+    otherProducts: ['Vextoral', 'ویتازل D3', 'آهن‌پلاس', 'کلسینور کودکان ۲۵۰ میلی‌گرم'],
+    productMessages,
     people,
     customers,
     visits,
     withdrawn: [],
     followups: makeFollowups(random, visits),
-    plans: makePlans(random, people, customers),
+    plans: makePlans(random, first, customers),
+    monthPlans: makeMonthPlans(people),
+    holidays: makeHolidays(people),
     placeChanges: [],
     evalForms,
-    evaluations: makeEvaluations(random, people, visits, evalForms),
+    evaluations: makeEvaluations(random, first, visits, evalForms),
     decisions: makeDecisions(visits),
     definitions: makeDefinitions(),
     records: [],
-    settings: { placeAuto: true, lateGrace: false, repSeesScores: true },
+    periods: makePeriods(people, gradeRules),
+    selections: makeSelections(people, customers),
+    rounds: makeRounds(people, customers),
+    gradeRules,
+    settings: { placeAuto: true, lateGrace: false, repSeesScores: true, capacity: 130 },
     suggestions: 'usual',
     face: 'passes',
+    givenSuggestions: [],
+    conversations: { of: new Map(), last: 700 },
+    teamSummaries: new Map(),
     files: new Map(),
     devices: people.flatMap((person, at) => oldDevices(person, at)),
     notifications: people.flatMap((person, at) => firstNotifications(person, at, customers, random)),
-    delegated: delegate ? { [delegate.id]: { team: 3, approvals: 3, compliance: 3 } } : {},
+    recentDecisions: [],
+    delegations: makeDelegations(people),
     release: null,
     guideVideos: 6,
   };
   addKnownVisits(company);
   addKnownRecords(company);
+  addHospital(company);
+  addPastPlans(company);
+  addKnownPlans(company);
+  addLaterVisits(company);
   return company;
 }
 

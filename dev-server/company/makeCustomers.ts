@@ -41,9 +41,7 @@ export function makeCustomers(random: Random, people: Person[], lines: Line[]): 
   function base(type: CustomerType, id: number, kind: string, line: Line | null): Customer {
     const city = random.pick(shares);
     const district = random.pick(city.districts);
-    const reps = field.filter(
-      (one) => worksIn(one, city.name) && (!line || one.lines.some((each) => each.id === line.id)),
-    );
+    const reps = field.filter((one) => worksIn(one, city.name) && (!line || one.line === line));
     const visitor = reps.length > 0 ? random.pick(reps) : undefined;
     return {
       type,

@@ -1,7 +1,7 @@
 import { addDays, isoDay, satIndex } from '@/core/format';
 import type { Random } from '../ground/random';
 import type { Customer } from './customers';
-import { chipOf, productMessages, reactions, topics } from './messages';
+import { chipOf, type ProductMessage, reactions, topics } from './messages';
 import type { Person } from './people';
 import { makeVisit, type Visit } from './visits';
 
@@ -21,7 +21,12 @@ const heard = [
 ];
 
 /** What the reps did over some months, oldest first. `rep12` has just begun. */
-export function makeVisits(random: Random, people: Person[], customers: Customer[]): Visit[] {
+export function makeVisits(
+  random: Random,
+  people: Person[],
+  customers: Customer[],
+  productMessages: ProductMessage[],
+): Visit[] {
   const today = isoDay();
   const visits: Visit[] = [];
   const field = people
@@ -31,7 +36,7 @@ export function makeVisits(random: Random, people: Person[], customers: Customer
 
   function add(person: Person, customer: Customer, day: string, minutes: number, more: Partial<Visit> = {}) {
     const doctor = customer.type === 'doctor';
-    const line = person.lines[0] ?? { name: '', products: [] };
+    const line = person.line ?? { name: '', products: [] };
     const products = line.products.filter((product) => (doctor ? customer.grades[product] : true));
     const product = random.pick(products.length > 0 ? products : line.products);
     const message = productMessages.find((one) => one.product === product);

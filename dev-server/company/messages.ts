@@ -51,15 +51,16 @@ const rows: Record<string, Row[]> = {
   میگراوا: [['دسترسی', 'price', 'از این ماه زیر پوشش بیمه تأمین اجتماعی است.']],
 };
 
-export const productMessages: ProductMessage[] = Object.entries(rows)
-  .flatMap(([product, types]) =>
-    types.flatMap(([type, category, ...texts]) => texts.map((text) => ({ product, type, text, category }))),
-  )
-  .map((message, at) => ({ id: at + 301, ...message }));
+export const makeMessages = (): ProductMessage[] =>
+  Object.entries(rows)
+    .flatMap(([product, types]) =>
+      types.flatMap(([type, category, ...texts]) => texts.map((text) => ({ product, type, text, category }))),
+    )
+    .map((message, at) => ({ id: at + 301, ...message }));
 
 /** What the app shows of a message as a choice. */
 export const chipOf = ({ product, type }: Pick<ProductMessage, 'product' | 'type'>) => `${product}: ${type}`;
 
 /** A product's texts as the app is told them. */
-export const textsOf = (of: string) =>
-  productMessages.filter(({ product }) => product === of).map(({ id, type, text }) => ({ id, type, text }));
+export const textsOf = (messages: ProductMessage[], of: string) =>
+  messages.filter(({ product }) => product === of).map(({ id, type, text }) => ({ id, type, text }));

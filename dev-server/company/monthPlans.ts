@@ -1,11 +1,12 @@
-import { addDays, g2j, isoDay, JMONTHS, partsOf } from '@/core/format';
+import { addDays, isoDay } from '@/core/format';
 import type { Person } from './people';
+import { type PlanSpan, spanAt } from './planSpans';
 
-/** The plan of a rep's month, and how far it has got. Without one, the month is a draft. */
+/** The plan of a rep's month or cycle, and how far it has got. Without one, it is a draft. */
 export interface StoredMonthPlan {
   id: number;
   rep_id: string;
-  /** "1405-08" */
+  /** Key of its `PlanSpan`. */
   month: string;
   status: 'draft' | 'submitted' | 'approved' | 'rejected';
   late: boolean;
@@ -16,29 +17,60 @@ export interface StoredMonthPlan {
   submitted_at: string | null;
 }
 
-/** The Jalali month of a day, "1405-08". */
-export function monthKey(day: string): string {
-  const [year, month] = g2j(...partsOf(day));
-  return `${year}-${String(month).padStart(2, '0')}`;
+interface Plans {
+  monthPlans: StoredMonthPlan[];
 }
 
-export const monthName = (key: string): string => JMONTHS[Number(key.slice(5)) - 1] ?? '';
+export const storedPlan = ({ monthPlans }: Plans, person: Person, { key }: PlanSpan) =>
+  monthPlans.find(({ rep_id, month }) => rep_id === person.id && month === key);
 
-/** This month's plans were approved and so were those before; nobody has sent the next. */
-export function makeMonthPlans(people: Person[]): StoredMonthPlan[] {
-  const today = isoDay();
-  const months = new Set([31, 0].map((ago) => monthKey(addDays(today, -ago))));
-  const approved = {
-    status: 'approved',
+export function addMonthPlan(monthPlans: StoredMonthPlan[], person: Person, month: string): StoredMonthPlan {
+  const plan: StoredMonthPlan = {
+    id: Math.max(0, ...monthPlans.map(({ id }) => id)) + 1,
+    rep_id: person.id,
+    month,
+    status: 'draft',
     late: false,
     note: null,
-    submitted_at: `${addDays(today, -32)}T10:20:00`,
-    decided_at: `${addDays(today, -31)}T12:40:00`,
-  } as const;
-  return people
-    .filter(({ role, fieldWork }) => role === 'rep' || fieldWork)
-    .flatMap(({ id, managerId }) =>
-      [...months].map((month) => ({ rep_id: id, month, decided_by: managerId, ...approved })),
-    )
-    .map((plan, at) => ({ id: at + 1, ...plan }));
+    decided_by: null,
+    decided_at: null,
+    submitted_at: null,
+  };
+  monthPlans.push(plan);
+  return plan;
+}
+
+/** What is going on was approved and so was what came before, but for a few reps; nobody has sent the next. */
+export function makeMonthPlans(people: Person[]): StoredMonthPlan[] {
+  const today = isoDay();
+  const at = (ago: number) => `${addDays(today, -ago)}T10:20:00`;
+  const plans: StoredMonthPlan[] = [];
+  for (const person of people.filter(({ role, fieldWork }) => role === 'rep' || fieldWork))
+    for (const key of new Set([31, 0].map((ago) => spanAt(person, addDays(today, -ago)).key)))
+      Object.assign(addMonthPlan(plans, person, key), {
+        status: 'approved',
+        decided_by: person.managerId,
+        submitted_at: at(32),
+        decided_at: at(31),
+      });
+
+  const change = (username: string, plan: Partial<StoredMonthPlan>) => {
+    const person = people.find((one) => one.username === username);
+    const now =
+      person && plans.find((one) => one.rep_id === person.id && one.month === spanAt(person, today).key);
+    if (now) Object.assign(now, { decided_by: null, decided_at: null, ...plan });
+  };
+  change('rep3', {
+    status: 'rejected',
+    note: 'پزشکان A فردیس در هیچ روزی نیستند؛ دوشنبه‌ها را هم پر کنید.',
+    submitted_at: at(3),
+    decided_at: at(2),
+    decided_by: people.find(({ username }) => username === 'manager')?.id ?? null,
+  });
+  change('rep5', { status: 'draft', submitted_at: null });
+  change('rep7', { status: 'draft', submitted_at: null });
+  change('rep10', { status: 'submitted', late: true, submitted_at: at(0) });
+  // a rule decided
+  change('rep6', { submitted_at: at(31), decided_at: at(31) });
+  return plans;
 }

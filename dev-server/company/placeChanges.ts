@@ -16,6 +16,9 @@ export interface PlaceChange {
   center_id: number | null;
   lat: number | null;
   lng: number | null;
+  /** Of the phone's position, in metres; or the point was chosen on a map. */
+  accuracy: number | null;
+  picked: boolean;
   /** Empty when it stays as it is. */
   address: string;
   city: string;

@@ -1,7 +1,9 @@
 import { localStampSeconds } from '@/core/format';
+import type { GradeItem } from '@/customers/CustomerLine';
 import type { RecordType } from '@/records/definitions/types';
 import type { RecordPayload } from '@/records/form/types';
 import { type Customer, customerOf, titleOf } from './customers';
+import type { PlanMarks } from './plans';
 import type { Definitions } from './recordTypes';
 
 /** An event, a calendar item or a request. */
@@ -23,10 +25,14 @@ export interface StoredRecord {
   holding?: StoredHolding;
   /** Taken out of the plan, or taken back. */
   cancelled_at?: string;
+  /** What the rep's plan remembers of it. */
+  marks?: Partial<PlanMarks>;
   runs?: StoredRun[];
   source?: string;
   visit_id?: number;
   transcript?: string;
+  /** New grades for the customer, which an approval records. */
+  grading?: GradeItem[];
 }
 
 export interface RecordDecision {

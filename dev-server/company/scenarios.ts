@@ -2,6 +2,7 @@ import { randomFrom } from '../ground/random';
 import type { Company } from './company';
 import type { Customer } from './customers';
 import { makeEvaluations } from './evaluations';
+import { requestGrades } from './grading';
 import { retire } from './recordTypes';
 
 /** Other states of the same company, by name, for tests and for a look at a screen. */
@@ -13,11 +14,12 @@ export const scenarios = {
     company.visits = [];
     company.followups = [];
     company.plans = [];
+    company.monthPlans = [];
     company.records = [];
     company.placeChanges = [];
     company.evaluations = [];
     company.decisions = [];
-    company.delegated = {};
+    company.delegations = [];
     company.guideVideos = 0;
   },
   /** As many customers as a large company has. */
@@ -47,6 +49,13 @@ export const scenarios = {
         double_status: 'confirmed',
       });
     company.evaluations = makeEvaluations(randomFrom(400), people, visits, evalForms);
+  },
+  /** Products are graded with three grades, and one change waits for the manager. */
+  'three-grades': (company: Company) => {
+    company.gradeRules.scale = ['A', 'B', 'C'];
+    const rep = company.people.find(({ username }) => username === 'rep');
+    const items = [{ product: 'کاردیوزل', grade: 'B', kol: true }];
+    if (rep) requestGrades(company, rep, { type: 'doctor', id: 2 }, items);
   },
   /** Requests are free texts, as phones without types make them. */
   'no-request-types': ({ definitions }: Company) => {

@@ -1,6 +1,8 @@
 import type { Feature } from '../ground/feature';
+import { analytics } from './analytics/analytics';
 import { assistant } from './assistant/assistant';
 import { support } from './assistant/support';
+import { builder } from './builder/builder';
 import { core } from './core/core';
 import { uploads } from './core/uploads';
 import { customers } from './customers/customers';
@@ -13,11 +15,29 @@ import { offline } from './customers/offline';
 import { places } from './customers/places';
 import { suggestions } from './customers/suggestions';
 import { tiles } from './customers/tiles';
+import { calendar } from './day/calendar';
+import { holidays } from './day/holidays';
 import { home } from './day/home';
+import { map } from './day/map';
+import { months } from './day/months';
+import { near } from './day/near';
+import { plans } from './day/plans';
+import { team } from './day/team';
+import { approvals } from './desk/approvals';
+import { complianceQueue } from './desk/compliance';
+import { delegations } from './desk/delegations';
+import { events } from './desk/events';
+import { deskHome } from './desk/home';
 import { coaching } from './evaluation/coaching';
 import { doubles } from './evaluation/doubles';
 import { evalForms } from './evaluation/evalForms';
 import { organisation } from './organisation/organisation';
+import { grading } from './periods/grading';
+import { periods } from './periods/periods';
+import { selectionReview } from './periods/review';
+import { rounds } from './periods/rounds';
+import { gradeRules } from './periods/rules';
+import { selection } from './periods/selection';
 import { activities } from './records/activities';
 import { detail } from './records/detail';
 import { holding } from './records/holding';
@@ -86,10 +106,30 @@ export const features: Feature[] = [
   analyses,
   doubles,
   decide,
+  approvals,
+  complianceQueue,
+  delegations,
+  deskHome,
+  events,
   coaching,
   evalForms,
   automatic,
   compliance,
+  selection,
+  selectionReview,
+  periods,
+  rounds,
+  grading,
+  gradeRules,
   home,
+  calendar,
+  plans,
+  months,
+  team,
+  holidays,
+  map,
+  near,
+  analytics,
   assistant,
+  builder,
 ];

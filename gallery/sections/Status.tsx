@@ -10,6 +10,7 @@ const wait = () => new Promise<void>((done) => setTimeout(done, 1500));
 
 const read: ApiRead<string[]> = {
   data: undefined,
+  answeredAt: undefined,
   isError: false,
   error: null,
   isPending: false,
@@ -25,6 +26,7 @@ const READS = {
   pending: { ...read, isPending: true },
   failed: { ...read, ...failure },
   data: { ...read, data: ['دکتر مریم رضایی'] },
+  next: { ...read, data: ['دکتر مریم رضایی'], isPrevious: true },
   stale: { ...read, ...failure, data: ['دکتر مریم رضایی'] },
   empty: { ...read, data: [] },
 };
@@ -36,18 +38,25 @@ export default function StatusSection() {
     <>
       <Card>
         <CardHeader title="خواندن از سرور" />
-        <Segmented
-          value={state}
-          onChange={setState}
-          options={[
-            { id: 'pending', label: 'در راه' },
-            { id: 'failed', label: 'ناموفق' },
-            { id: 'data', label: 'رسیده' },
-            { id: 'stale', label: 'کهنه' },
-            { id: 'empty', label: 'خالی' },
-          ]}
-        />
-        <QueryView q={READS[state]} empty={(names) => names.length === 0}>
+        <QueryView
+          q={READS[state]}
+          empty={(names) => names.length === 0}
+          loading="در حال خواندن نام‌ها…"
+          controls={() => (
+            <Segmented
+              value={state}
+              onChange={setState}
+              options={[
+                { id: 'pending', label: 'در راه' },
+                { id: 'failed', label: 'ناموفق' },
+                { id: 'data', label: 'رسیده' },
+                { id: 'next', label: 'بعدی در راه' },
+                { id: 'stale', label: 'کهنه' },
+                { id: 'empty', label: 'خالی' },
+              ]}
+            />
+          )}
+        >
           {(names) => <Field label="یادداشت درباره" placeholder={names[0]} />}
         </QueryView>
       </Card>

@@ -143,6 +143,7 @@ export interface StaffMember {
 
 export interface ProductGrade {
   grade?: string | null;
-  kol?: boolean | null;
+  /** Null: nobody has said so far. */
+  kol?: boolean | 0 | 1 | null;
   day?: string | null;
 }

@@ -50,8 +50,8 @@ export interface EditBody {
 /** The new grade of one product. */
 export interface GradeItem {
   product: string;
-  /** Null when the product becomes KOL. */
-  grade: string | null;
+  /** Missing where only the KOL mark is set. */
+  grade?: string | null;
   /** Null leaves the KOL mark as it is. */
   kol: boolean | null;
 }

@@ -1,6 +1,6 @@
 import type { ErrorBoundaryProps } from 'expo-router';
 import * as SplashScreen from 'expo-splash-screen';
-import { useEffect } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { AppState, Pressable, StyleSheet, Text, View } from 'react-native';
 import { checkNow, useWaitingUpdate } from '@/core/updates';
 
@@ -37,7 +37,15 @@ const styles = StyleSheet.create({
   filledLabel: { color: '#ffffff' },
 });
 
-function ErrorButton({ label, filled, onPress }: { label: string; filled: boolean; onPress: () => void }) {
+export function ErrorButton({
+  label,
+  filled,
+  onPress,
+}: {
+  label: string;
+  filled: boolean;
+  onPress: () => void;
+}) {
   return (
     <Pressable role="button" style={[styles.button, filled && styles.filled]} onPress={onPress}>
       <Text style={[styles.label, filled && styles.filledLabel]}>{label}</Text>
@@ -46,7 +54,7 @@ function ErrorButton({ label, filled, onPress }: { label: string; filled: boolea
 }
 
 /** Stands in place of a screen that failed while drawing. A newer version of the app may have mended it. */
-export function ErrorBoundary({ retry }: ErrorBoundaryProps) {
+export function ErrorBoundary({ retry, wayOut }: ErrorBoundaryProps & { wayOut?: ReactNode }) {
   const { waiting, apply } = useWaitingUpdate();
 
   useEffect(() => {
@@ -77,6 +85,7 @@ export function ErrorBoundary({ retry }: ErrorBoundaryProps) {
           void retry();
         }}
       />
+      {wayOut}
     </View>
   );
 }

@@ -7,15 +7,14 @@ import type {
   ChatScope,
   Question,
   Rating,
-  ResultTable,
-  StoredTurn,
 } from '@/assistant/conversation/types';
 import { addDays, isoDay } from '@/core/format';
 import { answerTo, firstQuestions } from '../../company/answers';
 import type { Company } from '../../company/company';
+import type { Conversation } from '../../company/conversations';
 import { titleOf } from '../../company/customers';
 import { addFollowup } from '../../company/followups';
-import { isRep } from '../../company/people';
+import { isRep, linesOf, teamOf } from '../../company/people';
 import { addPlan } from '../../company/plans';
 import { Refusal, type Visitor } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
@@ -54,32 +53,26 @@ const action = z.discriminatedUnion('type', [
   }),
 ]) satisfies z.ZodType<ChatAction>;
 
-interface Conversation {
-  personId: string;
-  turns: (StoredTurn & { whole?: ResultTable | null })[];
-}
-
 /** The assistant. What it answers is made up; see `answerTo` for the words that it knows. */
 export const assistant: Feature = ({ call, company }) => {
-  const conversations = new Map<string, Conversation>();
-  let lastId = 700;
+  const { conversations } = company;
 
   function conversationOf({ person, asRep }: Visitor, about: ChatScope, draft: boolean): Conversation {
     const { customer, rep, topic } = about;
     if (isRep({ person, asRep }) && (rep || topic)) throw new Refusal(403, 'این گفت‌وگو برای مدیران است.');
     if (customer) findCustomer(company, customer);
     const asked = company.people.find(({ id }) => id === rep);
-    if (rep && (!asked || (person.role === 'manager' && asked.managerId !== person.id)))
+    if (rep && (!asked || (person.role === 'manager' && !teamOf(company, { person, asRep }).includes(asked))))
       throw new Refusal(404, 'این مدرپ در تیم شما نیست.');
     const key = JSON.stringify([person.id, asRep, customer, rep, about.about, topic, draft]);
-    const kept = conversations.get(key) ?? { personId: person.id, turns: [] };
-    conversations.set(key, kept);
+    const kept = conversations.of.get(key) ?? { personId: person.id, turns: [] };
+    conversations.of.set(key, kept);
     return kept;
   }
 
   /** An answer of this person. */
   function answerOf(personId: string, id: string) {
-    const own = [...conversations.values()].filter((one) => one.personId === personId);
+    const own = [...conversations.of.values()].filter((one) => one.personId === personId);
     const turn = own.flatMap(({ turns }) => turns).find((one) => String(one.id) === id);
     if (turn?.role !== 'assistant') throw new Refusal(404, 'این پاسخ پیدا نشد.');
     return turn;
@@ -100,12 +93,12 @@ export const assistant: Feature = ({ call, company }) => {
 
   call('POST /chat', { body: question }, async ({ body, reply, ...visitor }): Promise<unknown> => {
     const { turns } = conversationOf(visitor, body, !!body.draft);
-    turns.push({ id: ++lastId, role: 'user', text: body.question });
+    turns.push({ id: ++conversations.last, role: 'user', text: body.question });
     const { seconds = 2.5, error, lost, answer } = answerTo(body.question, company, visitor.person);
     await wait(seconds * 1000, undefined, { ref: false });
     if (error) throw new Refusal(502, error);
     // The answer is kept also when the phone has hung up.
-    const id = ++lastId;
+    const id = ++conversations.last;
     const { answer: text, sources, actions, table = null } = answer;
     const head = table && { title: table.title, total: table.total };
     turns.push({ id, role: 'assistant', text, sources, actions, table: head, feedback: null, whole: table });
@@ -164,11 +157,9 @@ export const assistant: Feature = ({ call, company }) => {
   );
 };
 
-function topicsOf(company: Company, { person }: Visitor): ChatHistory['topics'] {
-  const team = company.people.filter(
-    (one) => one.role === 'rep' && (person.role === 'admin' || one.managerId === person.id),
-  );
-  const lines = person.role === 'admin' ? company.lines : person.lines;
+function topicsOf(company: Company, viewer: Visitor): ChatHistory['topics'] {
+  const team = teamOf(company, viewer);
+  const lines = linesOf(company, viewer);
   return {
     lines: lines.map(({ name }) => name),
     provinces: [...new Set(team.flatMap(({ region }) => region ?? []))],
@@ -179,6 +170,7 @@ function topicsOf(company: Company, { person }: Visitor): ChatHistory['topics'] 
 function aboutLabel(about: string): string {
   const [kind, id] = about.split(':');
   if (kind === 'visit') return `ویزیت ${id}`;
+  if (kind === 'bi') return 'داشبورد عملکرد';
   return kind === 'nba' ? 'پیشنهاد ویزیت بعدی' : 'خلاصه هفته تیم';
 }
 

@@ -1,7 +1,6 @@
 import type { Meta } from '@/core/reads';
 import { kinds, specialties } from '../../company/customers';
 import { messageCategories, objectionCategories } from '../../company/messages';
-import { otherProducts } from '../../company/people';
 import type { Feature } from '../../ground/feature';
 
 /** What every screen stands on: names, limits, record types, and the package on offer. */
@@ -33,7 +32,7 @@ export const core: Feature = ({ call, company }) => {
         },
       },
       rules: { max_per_visit: 12, late_min: 30 },
-      products: [...company.lines.flatMap((line) => line.products), ...otherProducts],
+      products: [...company.lines.flatMap((line) => line.products), ...company.otherProducts],
     }),
   );
 

@@ -3,8 +3,9 @@ import { isoDay } from '@/core/format';
 import type { Customer as CustomerAnswer } from '@/customers/Customer';
 import type { EditBody, GradesBody } from '@/customers/CustomerLine';
 import type { Company } from '../../company/company';
-import { type Customer, GRADES, gradeText, lineGrade, titleOf, visitsByGrade } from '../../company/customers';
-import { isRep, type Line, type Person, teamOf, type Viewer } from '../../company/people';
+import { type Customer, GRADES, gradeText, lineGrade, titleOf } from '../../company/customers';
+import { gradedProducts, visitsByGrade } from '../../company/gradeRules';
+import { isRep, type Line, linesOf, type Person, teamOf, type Viewer } from '../../company/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { findCustomer } from './findCustomer';
@@ -68,7 +69,7 @@ export const editing: Feature = ({ call, company }) => {
     const customer = findCustomer(company, `doctor:${params.cid}`);
     const line = leadLine(company, viewer, body.line);
     for (const { product, grade } of body.items)
-      if (!line.products.includes(product) || (grade && !(GRADES as readonly string[]).includes(grade)))
+      if (!line.products.includes(product) || (grade && !GRADES.includes(grade)))
         throw new Refusal(422, `گرید «${product}» شناخته نشد.`);
     for (const { product, grade, kol } of body.items) {
       const before = customer.grades[product];
@@ -83,16 +84,15 @@ export const editing: Feature = ({ call, company }) => {
 };
 
 function leadLine(company: Company, viewer: Viewer, name: string): Line {
-  const lines = viewer.person.role === 'admin' ? company.lines : viewer.person.lines;
-  const line = isRep(viewer) ? undefined : lines.find((one) => one.name === name);
+  const line = isRep(viewer) ? undefined : linesOf(company, viewer).find((one) => one.name === name);
   if (!line) throw new Refusal(403, 'گرید و ویزیت‌های ماه را مدیر همان لاین تغییر می‌دهد.');
   return line;
 }
 
-export const repChoice = ({ id, name, lines, area }: Person) => ({
+export const repChoice = ({ id, name, line, area }: Person) => ({
   id: Number(id),
   name,
-  line: lines[0]?.name ?? null,
+  line: line?.name ?? null,
   area,
 });
 
@@ -104,7 +104,7 @@ export function editingOf(company: Company, customer: Customer, viewer: Viewer):
   const doctor = customer.type === 'doctor';
   const holders = company.people.filter((one) => customer.reps.includes(one.id));
   const lines = company.lines
-    .filter((line) => lineGrade(customer, line) || holders.some((one) => one.lines.includes(line)))
+    .filter((line) => lineGrade(customer, line) || holders.some((one) => one.line === line))
     .map((line) => {
       const grade = lineGrade(customer, line);
       return {
@@ -117,10 +117,10 @@ export function editingOf(company: Company, customer: Customer, viewer: Viewer):
           return text ? [{ product, grade: text }] : [];
         }),
         exception: customer.perMonth[line.name] ?? null,
-        by_grade: visitsByGrade(grade),
-        editable: admin || viewer.person.lines.includes(line),
-        line_products: line.products,
-        scale: GRADES.filter((one) => one !== 'KOL'),
+        by_grade: visitsByGrade(company, grade, line),
+        editable: admin || viewer.person.leads.includes(line),
+        line_products: gradedProducts(company, line),
+        scale: company.gradeRules.scale,
       };
     });
   return {

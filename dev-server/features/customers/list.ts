@@ -3,7 +3,7 @@ import type { CustomerListPage, CustomerListRow } from '@/customers/list/types';
 import { type CustomerTab, tabOf } from '@/services/customers/customerTab';
 import type { Company } from '../../company/company';
 import { type Customer, centersOf, gradeText, lineGrade } from '../../company/customers';
-import { isRep, type Person, teamOf, type Viewer } from '../../company/people';
+import { isRep, lineOf, type Person, teamOf, type Viewer } from '../../company/people';
 import type { Feature } from '../../ground/feature';
 import { isOnList, passes, ranked } from './finder';
 import { rankOf } from './offline';
@@ -82,7 +82,7 @@ function inForce(company: Company, viewer: Viewer, asked: Omit<Query, 'scope'> &
 function rowOf(company: Company, customer: Customer, viewer: Viewer, team: Person[]): CustomerListRow {
   const { type, id, name, specialty, kind, city, address, targets, reps, rating } = customer;
   const { person } = viewer;
-  const line = isRep(viewer) || person.lines.length === 1 ? person.lines[0] : undefined;
+  const line = lineOf(viewer);
   const visits = company.visits.filter(({ ctype, cid }) => ctype === type && cid === id);
   const last = visits.findLast((visit) => !line || visit.line === line.name);
   const other = line && visits.findLast((visit) => visit.line !== line.name);

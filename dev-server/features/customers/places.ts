@@ -132,6 +132,8 @@ function newChange(
     center_id: of.center_id ?? null,
     lat: of.lat ?? null,
     lng: of.lng ?? null,
+    accuracy: of.accuracy ?? null,
+    picked: of.picked ?? false,
     address: of.address ?? '',
     city: of.city ?? '',
     note: of.note ?? '',

@@ -10,10 +10,11 @@ import {
   lineGrade,
   specialties,
   titleOf,
-  visitsByGrade,
 } from '../../company/customers';
+import { visitsByGrade } from '../../company/gradeRules';
+import { openRound } from '../../company/grading';
 import { textsOf } from '../../company/messages';
-import { isRep, type Line, teamOf, type Viewer } from '../../company/people';
+import { isRep, type Line, lineOf, type Person, teamOf, type Viewer } from '../../company/people';
 import { newestFirst, type Visit } from '../../company/visits';
 import { editingOf, repChoice } from './editing';
 import { followupOf } from './followups';
@@ -24,7 +25,7 @@ export function customerRecord(company: Company, customer: Customer, viewer: Vie
   const me = Number(viewer.person.id);
   const rep = isRep(viewer);
   const team = new Set(teamOf(company, viewer).map(({ id }) => Number(id)));
-  const line = rep || viewer.person.lines.length === 1 ? viewer.person.lines[0] : undefined;
+  const line = lineOf(viewer);
   const visits = newestFirst(
     company.visits.filter(({ ctype, cid }) => ctype === customer.type && cid === customer.id),
   );
@@ -51,6 +52,7 @@ export function customerRecord(company: Company, customer: Customer, viewer: Vie
     ...(next && { next_plan: { date: next.date, time: next.time }, next_label: 'برنامه بعدی' }),
     list_reps: holders.map((one) => ({ ...repChoice(one), active: 1 })),
     owner: holders[0] ? { name: holders[0].name } : null,
+    ...(rep && customer.type === 'doctor' && { grading_round: roundFor(company, viewer.person) }),
     on_my_list: rep && customer.reps.includes(viewer.person.id),
     ...placesOf(company, customer, viewer),
     ...editingOf(company, customer, viewer),
@@ -61,7 +63,7 @@ export function customerRecord(company: Company, customer: Customer, viewer: Vie
     mi: visits.flatMap(({ mi, checkin, id, rep_id }) =>
       mi.map((piece) => ({ ...piece, created_at: checkin, visit_id: id, rep_id })),
     ),
-    messages: messagesFor(customer, line),
+    messages: messagesFor(company, customer, line),
     linked_doctors: linkedDoctors(company, customer),
     staff: customer.staff,
     grades: customer.grades,
@@ -70,7 +72,18 @@ export function customerRecord(company: Company, customer: Customer, viewer: Vie
   };
 }
 
-function recordOf({ lines }: Company, customer: Customer, viewer: Viewer, line?: Line): CustomerRecord {
+/** The round in which a rep grades doctors now. */
+function roundFor(company: Company, person: Person) {
+  const round = openRound(company, person);
+  return round ? { id: round.id, title: round.title, end: round.end } : null;
+}
+
+function recordOf(
+  { lines, gradeRules }: Company,
+  customer: Customer,
+  viewer: Viewer,
+  line?: Line,
+): CustomerRecord {
   const { type, id, targets, perMonth } = customer;
   const grade = line ? lineGrade(customer, line) : null;
   const best = GRADES.find((one) => lines.some((each) => lineGrade(customer, each) === one)) ?? null;
@@ -100,10 +113,10 @@ function recordOf({ lines }: Company, customer: Customer, viewer: Viewer, line?:
       kol: best === 'KOL',
       line_products: (line?.products ?? []).map((product) => {
         const text = gradeText(customer.grades[product]);
-        return { product, grade: text, need: text ? visitsByGrade(text) : 0 };
+        return { product, grade: text, need: text ? visitsByGrade({ gradeRules }, text, line) : 0 };
       }),
       ranks: Object.fromEntries(Object.entries(customer.grades).map(([name, one]) => [name, gradeText(one)])),
-      per_month: byHand ?? visitsByGrade(grade ?? best),
+      per_month: byHand ?? visitsByGrade({ gradeRules }, grade ?? best, line),
       freq: byHand ?? null,
       target: isRep(viewer) ? targets.includes(viewer.person.id) : targets.length > 0,
       schedule: customer.schedule,
@@ -123,10 +136,12 @@ function visitRow({ people }: Company, visit: Visit, line: Line | undefined, may
   };
 }
 
-function messagesFor(customer: Customer, line?: Line): CustomerAnswer['messages'] {
+function messagesFor(company: Company, customer: Customer, line?: Line): CustomerAnswer['messages'] {
   if (customer.type !== 'doctor') return {};
   const products = new Set([...Object.keys(customer.grades), ...(line?.products ?? [])]);
-  return Object.fromEntries([...products].map((product) => [product, textsOf(product)]));
+  return Object.fromEntries(
+    [...products].map((product) => [product, textsOf(company.productMessages, product)]),
+  );
 }
 
 function linkedDoctors({ customers }: Company, { type, id }: Customer) {

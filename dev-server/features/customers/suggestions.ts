@@ -1,8 +1,9 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { z } from 'zod';
+import { localStampSeconds } from '@/core/format';
 import type { NbaRating, NbaSuggestion } from '@/customers/suggestion';
 import { gradeText, titleOf } from '../../company/customers';
-import { chipOf, productMessages } from '../../company/messages';
+import { chipOf } from '../../company/messages';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { findCustomer } from './findCustomer';
@@ -18,23 +19,26 @@ export const rating = z.strictObject({
  * with a `delay` or an `answer`.
  */
 export const suggestions: Feature = ({ call, company }) => {
-  const given = new Map<string, NbaRating | null>();
-
   call('GET /nba/:cid', {}, async ({ params, person }): Promise<NbaSuggestion> => {
     const doctor = findCustomer(company, `doctor:${params.cid}`);
     await wait(2000, undefined, { ref: false });
-    const product = Object.keys(doctor.grades)[0] ?? person.lines[0]?.products[0] ?? null;
-    const messages = productMessages.filter((one) => one.product === product);
+    const product = Object.keys(doctor.grades)[0] ?? person.line?.products[0] ?? null;
+    const messages = company.productMessages.filter((one) => one.product === product);
     const last = company.visits.findLast(({ ctype, cid }) => ctype === 'doctor' && cid === doctor.id);
     const open = company.followups.find(
       (one) => one.ctype === 'doctor' && one.cid === doctor.id && !one.done_at,
     );
-    const sid = given.size + 1;
-    given.set(String(sid), null);
+    const goal = last
+      ? `پیگیری گفت‌وگوی قبلی و گرفتن تعهد برای ${product}`
+      : `معرفی ${product} به ${titleOf(doctor)}`;
+    const sid = company.givenSuggestions.length + 1;
+    company.givenSuggestions.push({
+      ...{ sid, rep_id: Number(person.id), cid: doctor.id, goal, product },
+      at: localStampSeconds(Date.now()),
+      rating: null,
+    });
     return {
-      goal: last
-        ? `پیگیری گفت‌وگوی قبلی و گرفتن تعهد برای ${product}`
-        : `معرفی ${product} به ${titleOf(doctor)}`,
+      goal,
       focus_product: product,
       fallback: company.suggestions === 'rules',
       why: [
@@ -53,7 +57,8 @@ export const suggestions: Feature = ({ call, company }) => {
   });
 
   call('POST /suggestions/:sid/feedback', { body: rating }, ({ params, body }) => {
-    if (!given.has(params.sid)) throw new Refusal(404, 'این پیشنهاد پیدا نشد.');
-    given.set(params.sid, body);
+    const given = company.givenSuggestions.find(({ sid }) => String(sid) === params.sid);
+    if (!given) throw new Refusal(404, 'این پیشنهاد پیدا نشد.');
+    given.rating = body;
   });
 };

@@ -1,20 +1,22 @@
 import { z } from 'zod';
 import { addDays, fa, isoDay, satIndex } from '@/core/format';
-import type { CalendarData, DayStats, JoinedEntry, MonthBlock } from '@/day/CalendarData';
+import type { CalendarData, DayStats, JoinedEntry } from '@/day/CalendarData';
 import { weekStarted } from '@/day/plans/weekStarted';
 import { familyOfType } from '@/records/definitions/families';
 import type { Company } from '../../company/company';
 import { customerOf, titleOf } from '../../company/customers';
 import { holidaysOf } from '../../company/holidays';
-import { monthKey, monthName } from '../../company/monthPlans';
 import { isRep, type Person, teamOf, type Viewer } from '../../company/people';
+import { monthDays, monthKey, monthName } from '../../company/planSpans';
 import { type StoredRecord, typeOfRecord } from '../../company/records';
 import type { Feature } from '../../ground/feature';
 import { followupOf } from '../customers/followups';
 import { eventOf } from '../records/event';
 import { day } from '../records/payload';
-import { monthCells, monthDays } from './cells';
+import { adherence } from './adherence';
+import { monthCells } from './cells';
 import { entriesOf, headOf, isOrdered, planState } from './entries';
+import { monthOf } from './month';
 import { gapsIn, proposalsFor } from './proposals';
 import { whose } from './whose';
 
@@ -138,31 +140,4 @@ function extraOf({ visits, plans, customers }: Company, rep: Person, shown: stri
         customer: customer && { title: titleOf(customer) },
       };
     });
-}
-
-function adherence({ visits, plans }: Company, rep: Person): CalendarData['adh'] {
-  const since = addDays(isoDay(), -30);
-  const own = plans.filter(
-    ({ rep_id, date, kind }) =>
-      String(rep_id) === rep.id &&
-      date >= since &&
-      date < isoDay() &&
-      (kind === 'visit' || kind === 'double'),
-  );
-  const of = (state: string) => own.filter((plan) => planState(plan) === state).length;
-  const [done, missed] = [of('done'), of('missed')];
-  const made = visits.filter(({ rep_id, checkin }) => String(rep_id) === rep.id && checkin >= since).length;
-  return { rate: done / (done + missed || 1), done, missed, unplanned: Math.max(0, made - done) };
-}
-
-function monthOf(company: Company, rep: Person, shown: string): MonthBlock {
-  const key = monthKey(shown);
-  const plan = company.monthPlans.find(({ rep_id, month }) => rep_id === rep.id && month === key);
-  const { rep_id: _, month: __, decided_by, ...rest } = plan ?? { status: 'draft', decided_by: null };
-  return {
-    key,
-    name: monthName(key),
-    open: (monthDays(shown).at(-1) ?? shown) >= isoDay(),
-    plan: { ...rest, ...(plan && { decided_by: decided_by ?? 'auto' }) },
-  };
 }

@@ -1,13 +1,7 @@
-import { addDays, dayText, g2j, j2g, jmonthDays, partsOf, satIndex } from '@/core/format';
+import { satIndex } from '@/core/format';
+import { monthDays } from '../../company/planSpans';
 
-/** The days of the Jalali month that holds a day. */
-export function monthDays(day: string): string[] {
-  const [year, month] = g2j(...partsOf(day));
-  const first = dayText(...j2g(year, month, 1));
-  return Array.from({ length: jmonthDays(year, month) }, (_, at) => addDays(first, at));
-}
-
-/** The same month as weeks from Saturday, with nothing before its first day and after its last. */
+/** The month of a day as weeks from Saturday, with nothing before its first day and after its last. */
 export function monthCells(day: string): (string | null)[] {
   const days = monthDays(day);
   const before = satIndex(days[0] ?? day);

@@ -5,8 +5,8 @@ import { visitsByGrade } from '../../company/gradeRules';
 import type { Person } from '../../company/people';
 import { newestFirst } from '../../company/visits';
 
-/** Target doctors who weren't visited as often as their grade asks for, the most neglected first. */
-export function overdueOf({ customers, visits, gradeRules }: Company, person: Person) {
+/** Every target doctor, with the days since the last visit and how many there should be at most. */
+export function targetsOf({ customers, visits, gradeRules }: Company, person: Person) {
   const { line } = person;
   const last = new Map(
     newestFirst(visits.filter(({ ctype, rep_id }) => ctype === 'doctor' && String(rep_id) === person.id))
@@ -27,9 +27,13 @@ export function overdueOf({ customers, visits, gradeRules }: Company, person: Pe
         badge,
         rank: badge,
       };
-    })
+    });
+}
+
+/** Target doctors who weren't visited as often as their grade asks for, the most neglected first. */
+export const overdueOf = (company: Company, person: Person) =>
+  targetsOf(company, person)
     .filter(({ gap, due_days }) => gap > due_days)
     .sort(
       (one, two) => GRADES.indexOf(one.badge ?? '') - GRADES.indexOf(two.badge ?? '') || two.gap - one.gap,
     );
-}

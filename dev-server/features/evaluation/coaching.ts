@@ -13,7 +13,7 @@ import type { Company } from '../../company/company';
 import { customerOf, titleOf } from '../../company/customers';
 import { formFor } from '../../company/evalForms';
 import type { StoredEvaluation } from '../../company/evaluations';
-import { isRep, teamOf, type Viewer } from '../../company/people';
+import { isRep, type Person, teamOf, type Viewer } from '../../company/people';
 import { newestFirst } from '../../company/visits';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
@@ -41,7 +41,7 @@ export const coaching: Feature = ({ call, company }) => {
         joined: joinedBy(company, me),
       };
 
-      const team = teamOf(company, viewer, 'coaching');
+      const team = teamOf(company, viewer, 'coaching').filter((one) => one !== viewer.person);
       if (team.length === 0)
         return {
           ...both,
@@ -141,6 +141,20 @@ function summaryOf(company: Company, evaluations: StoredEvaluation[]): ScoreSumm
     dims: Object.fromEntries([...dims].map(([label, values]) => [label, average(values)])),
     acked: evaluations.filter(({ ack_at }) => ack_at).length,
   };
+}
+
+/** What somebody was given for double visits in the last 90 days; nothing while reps don't see scores. */
+export function receivedScores(company: Company, { id }: Person): ReturnType<typeof summaryOf> | null {
+  const since = addDays(isoDay(), -90);
+  return company.settings.repSeesScores
+    ? summaryOf(
+        company,
+        company.evaluations.filter(
+          ({ status, final_at, rep_id }) =>
+            status === 'final' && (final_at ?? '') >= since && String(rep_id) === id,
+        ),
+      )
+    : null;
 }
 
 /** Double visits that ask the viewer whether they went along. */

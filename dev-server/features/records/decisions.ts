@@ -1,9 +1,10 @@
 import { localStampSeconds } from '@/core/format';
 import type { Decision } from '@/records/decisions/Decision';
 import type { Company } from '../../company/company';
+import { recordGrades } from '../../company/grading';
 import { notify } from '../../company/notifications';
 import type { Viewer } from '../../company/people';
-import { remember, type StoredRecord, typeOfRecord } from '../../company/records';
+import { customerBy, remember, type StoredRecord, typeOfRecord } from '../../company/records';
 import { Refusal } from '../../ground/calls';
 import { DECIDED, type Decide } from '../review/deciding';
 import { statusOf } from './event';
@@ -62,6 +63,16 @@ export const decideRequest: Decide = (company, viewer, decision) => {
   const record = findWaiting(company, viewer, decision.id, (one) => !one.decision && !one.cancelled_at);
   const takeBack = remember(record);
   record.decision = decisionOf(viewer, decision);
+  const rep = company.people.find((one) => one.id === record.rep_id);
+  const customer = customerBy(company, record.body.customer);
+  const grades = decision.ok && rep && customer && record.grading;
+  const oldGrades = grades ? recordGrades(company, rep, customer, grades) : undefined;
   tell(company, record, decision.ok, decision.note, 'request');
-  return { message: decision.ok ? 'درخواست تأیید شد.' : 'درخواست رد شد.', takeBack };
+  return {
+    message: decision.ok ? 'درخواست تأیید شد.' : 'درخواست رد شد.',
+    takeBack: () => {
+      takeBack();
+      oldGrades?.();
+    },
+  };
 };

@@ -1,5 +1,6 @@
 import { z } from 'zod';
-import { addDays, isoDay, localStampSeconds, satIndex } from '@/core/format';
+import { addDays, isoDay, localStampSeconds } from '@/core/format';
+import { weekStarted } from '@/day/plans/weekStarted';
 import { eventHow, familyOfType } from '@/records/definitions/families';
 import { liveFields, missingRequired } from '@/records/definitions/fields';
 import { stageMode } from '@/records/definitions/stages';
@@ -79,7 +80,7 @@ export const detail: Feature = ({ call, company, undoable }) => {
     ({ params, body, ...viewer }) => {
       const record = findTyped(company, params.id, viewer);
       if (!detailOf(company, record, viewer).can.cancel) throw new Refusal(409, 'این مورد دیگر لغو نمی‌شود.');
-      judgeWeek(record, body.reason);
+      judgeWeek(record.body.day, body.reason);
       const takeBack = remember(record);
       record.cancelled_at = localStampSeconds(Date.now());
       return { message: 'از برنامه حذف شد.', undo: undoable('به برنامه برگشت.', takeBack) };
@@ -104,11 +105,9 @@ export function findTyped(company: Company, id: string, viewer: Viewer): StoredR
 }
 
 /** A plan for a week that has begun changes only with a reason. */
-function judgeWeek({ body }: StoredRecord, reason: string | undefined) {
-  const today = isoDay();
-  const nextWeek = addDays(today, 7 - satIndex(today));
-  if (body.day < nextWeek && !reason)
-    throw new Refusal(409, 'این هفته شروع شده است؛ علت لغو را بنویسید تا مدیر شما ببیند.', {
+export function judgeWeek(day: string, reason: string | undefined, what = 'لغو') {
+  if (weekStarted(day, isoDay()) && !reason)
+    throw new Refusal(409, `این هفته شروع شده است؛ علت ${what} را بنویسید تا مدیر شما ببیند.`, {
       code: 'locked',
     });
 }
@@ -120,7 +119,7 @@ function judgeInvited({ decision }: StoredRecord, count: number) {
     throw wrong('attendance', 'شمار دعوت‌شدگان از آنچه تأیید شده است بیشتر شد.');
 }
 
-function stateOf(company: Company, record: StoredRecord, type: RecordType): RecordDetail['state'] {
+export function stateOf(company: Company, record: StoredRecord, type: RecordType): RecordDetail['state'] {
   const { body, holding } = record;
   const status = statusOf(company, record);
   if (status === 'cancelled') return 'cancelled';

@@ -1,4 +1,5 @@
 import type { Company } from '../../company/company';
+import type { Task } from '../../company/delegations';
 import { isRep, teamOf, type Viewer } from '../../company/people';
 import type { StoredRecord } from '../../company/records';
 import { Refusal } from '../../ground/calls';
@@ -6,7 +7,7 @@ import { Refusal } from '../../ground/calls';
 export const isOwn = ({ rep_id }: StoredRecord, { person }: Viewer) => rep_id === person.id;
 
 /** The viewer leads the record's rep, or looks after this work of theirs for the manager. */
-export const leadsRep = (company: Company, { rep_id }: StoredRecord, viewer: Viewer, task = 'team') =>
+export const leadsRep = (company: Company, { rep_id }: StoredRecord, viewer: Viewer, task?: Task) =>
   teamOf(company, viewer, task).some(({ id }) => id === rep_id);
 
 /** Managers decide about their team, and about the field work that they do themselves. */

@@ -5,7 +5,7 @@ import type { RecordType } from '@/records/definitions/types';
 import type { RecordReply } from '@/records/form/outbox/types';
 import type { RecordPayload } from '@/records/form/types';
 import type { Company } from '../../company/company';
-import { type Person, teamOf, type Viewer } from '../../company/people';
+import { capsOf, type Person, teamOf, type Viewer } from '../../company/people';
 import { offeredTypes } from '../../company/recordTypes';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
@@ -89,13 +89,16 @@ function ownerOf(company: Company, viewer: Viewer, rep?: string): Person {
 }
 
 /** Colleagues whom somebody may name as having come along. */
-function companionsOf({ people, delegated }: Company, { id, managerId }: Person) {
+function companionsOf(company: Company, { id, managerId }: Person) {
   const relationOf = (one: Person) => {
     if (one.id === managerId) return 'manager';
     const isColleague = one.managerId === (managerId ?? id) && one.id !== id;
-    return isColleague && (delegated[one.id] ? 'delegate' : 'team');
+    return (
+      isColleague &&
+      (Object.keys(capsOf(company, { person: one, asRep: false })).length > 0 ? 'delegate' : 'team')
+    );
   };
-  return people.flatMap((one) => {
+  return company.people.flatMap((one) => {
     const relation = relationOf(one);
     return relation ? [{ id: one.id, name: one.name, area: one.area, relation }] : [];
   });

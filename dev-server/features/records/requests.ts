@@ -4,10 +4,11 @@ import { familyOfType } from '@/records/definitions/families';
 import type { FreeRequest, RequestRecord, RequestsAnswer } from '@/records/requests/types';
 import type { Company } from '../../company/company';
 import { kinds as kindNames, titleOf } from '../../company/customers';
+import { DEFINE } from '../../company/makeTypes';
 import { lookOf, ownRows } from '../../company/ownRows';
 import { isRep, type Viewer } from '../../company/people';
 import { customerBy, nextRecordId, type StoredRecord, typeOfRecord } from '../../company/records';
-import { DEFINE, offeredTypes } from '../../company/recordTypes';
+import { offeredTypes } from '../../company/recordTypes';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { personName } from './event';
@@ -72,7 +73,7 @@ export const requests: Feature = ({ call, company }) => {
   });
 };
 
-function requestOf(company: Company, record: StoredRecord, viewer: Viewer): RequestRecord {
+export function requestOf(company: Company, record: StoredRecord, viewer: Viewer): RequestRecord {
   const type = typeOfRecord(company, record);
   const { id, body, rep_id, untyped, decision, cancelled_at, created_at } = record;
   const { values } = body;

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { addDays, fa, isoDay, localStampSeconds } from '@/core/format';
-import type { AnalysesPage, EditedAnalysis, PickBody } from '@/review/AnalysisOffer';
+import type { AnalysesPage, AnalysesSummary, EditedAnalysis, PickBody } from '@/review/AnalysisOffer';
 import { applyOffer, queueAnalysis } from '../../company/analyses';
 import type { Company } from '../../company/company';
 import { customerOf, kinds, specialties, titleOf } from '../../company/customers';
@@ -69,15 +69,7 @@ export const analyses: Feature = ({ call, company }) => {
       const sub = customer && (specialties[customer.specialty ?? ''] ?? kinds[customer.kind]);
       return { id, checkin, vtype, analysis, customer: { title: customer ? titleOf(customer) : '', sub } };
     });
-    const count = (...statuses: string[]) =>
-      rows.filter((row) => statuses.includes(row.analysis.status)).length;
-    return {
-      rows,
-      ready: count('ready'),
-      pending: count('queued', 'running'),
-      failed: count('failed'),
-      closes_at: rows.flatMap(({ analysis }) => analysis.closes_at ?? []).sort()[0],
-    };
+    return { rows, ...countAnalyses(company, viewer) };
   });
 
   call('POST /rep/analyses/confirm-all', {}, (viewer) => {
@@ -96,6 +88,17 @@ export function waitingOf(company: Company, viewer: Viewer) {
       ? [{ visit, analysis }]
       : [];
   });
+}
+
+export function countAnalyses(company: Company, viewer: Viewer): AnalysesSummary {
+  const waiting = waitingOf(company, viewer).map(({ analysis }) => analysis);
+  const count = (...statuses: string[]) => waiting.filter(({ status }) => statuses.includes(status)).length;
+  return {
+    ready: count('ready'),
+    pending: count('queued', 'running'),
+    failed: count('failed'),
+    closes_at: waiting.flatMap(({ closes_at }) => closes_at ?? []).sort()[0],
+  };
 }
 
 /** Writes an analysis into its visit: as offered, with a rep's few choices, or as the rep has changed it. */

@@ -4,6 +4,9 @@ import { notify } from '../../company/notifications';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { applyPlaceChange, whereabouts } from '../customers/places';
+import { decideMonth } from '../day/months';
+import { keepDecision } from '../desk/recent';
+import { decideSelection, decideSelectionChange } from '../periods/decisions';
 import { decideEvent, decideHolding, decideRequest } from '../records/decisions';
 import { leads } from '../visits/findVisit';
 import { DECIDED, type Decide } from './deciding';
@@ -50,11 +53,14 @@ const decidePlace: Decide = (company, viewer, { id, ok }) => {
 };
 
 const kinds: Partial<Record<Decision['kind'], Decide>> = {
+  month: decideMonth,
   visit: decideVisit,
   place: decidePlace,
   activity: decideEvent,
   held: decideHolding,
   request: decideRequest,
+  selection: decideSelection,
+  selection_change: decideSelectionChange,
 };
 
 /** Managers approve and reject what waits for them. */
@@ -62,7 +68,13 @@ export const decide: Feature = ({ call, company, undoable }) => {
   call('POST /admin/decide', { body: decision }, ({ body, ...viewer }) => {
     const judge = kinds[body.kind];
     if (!judge) throw new Refusal(404, 'این مورد پیدا نشد.');
+    const keep = keepDecision(company, viewer, body);
     const { message, takeBack } = judge(company, viewer, body);
-    return { message, undo: undoable('تصمیم برگردانده شد.', takeBack) };
+    const forget = keep();
+    const undo = undoable('تصمیم برگردانده شد.', () => {
+      takeBack();
+      forget();
+    });
+    return { message, undo };
   });
 };

@@ -4,9 +4,10 @@ import type { VisitsFilter, VisitsPage } from '@/review/list/types';
 import type { Company } from '../../company/company';
 import { customerOf } from '../../company/customers';
 import { reactions } from '../../company/messages';
-import { isRep, teamOf, type Viewer } from '../../company/people';
+import { isRep, linesOf, teamOf, type Viewer } from '../../company/people';
 import { newestFirst, type Visit } from '../../company/visits';
 import type { Feature } from '../../ground/feature';
+import { sendCsv } from '../../ground/sendCsv';
 import { told } from './told';
 
 const PAGE = 20;
@@ -34,7 +35,7 @@ export const visitsList: Feature = ({ call, company }) => {
     const team = teamOf(company, viewer);
     const manager = !isRep(viewer);
     const managers = company.people.filter(({ id }) => team.some((one) => one.managerId === id));
-    const lines = viewer.person.role === 'admin' ? company.lines : viewer.person.lines;
+    const lines = linesOf(company, viewer);
     return {
       rows: found.slice((page - 1) * PAGE, page * PAGE).map((visit) => told(company, visit)),
       total: found.length,
@@ -65,21 +66,17 @@ export const visitsList: Feature = ({ call, company }) => {
       ];
     });
     const head = ['شماره', 'زمان', 'مدرپ', 'مشتری', 'محصول', 'فیدبک', 'مدت', 'وضعیت', 'خلاصه'];
-    const text = [head, ...rows].map((row) => row.map(cell).join(',')).join('\r\n');
-    // with a byte-order mark, or Excel reads the Persian as something else
-    return reply.type('text/csv; charset=utf-8').send(`\uFEFF${text}`);
+    return sendCsv(reply, head, rows);
   });
 };
 
 const named = ({ id, name }: { id: string; name: string }) => ({ id: Number(id), name });
 
-const cell = (value: unknown) => `"${String(value ?? '').replaceAll('"', '""')}"`;
-
 function visitsFor(company: Company, viewer: Viewer, wanted: VisitsFilter): Visit[] {
   const team = teamOf(company, viewer).filter(
     (one) =>
       (!wanted.manager || one.managerId === wanted.manager) &&
-      (!wanted.line || one.lines.some(({ name }) => name === wanted.line)),
+      (!wanted.line || one.line?.name === wanted.line),
   );
   const reps = new Set((isRep(viewer) ? [viewer.person] : team).map(({ id }) => Number(id)));
   const valid = ({ review, valid: own }: Visit) =>

@@ -2,7 +2,7 @@ import { localStamp } from '@/core/format';
 import type { Visit as VisitAnswer } from '@/review/VisitDetail';
 import type { Company } from '../../company/company';
 import { customerOf, GRADES, gradeText, kinds, specialties, titleOf } from '../../company/customers';
-import { chipOf, productMessages } from '../../company/messages';
+import { chipOf } from '../../company/messages';
 import { lookOf, ownRows, typeBy } from '../../company/ownRows';
 import type { Visit } from '../../company/visits';
 
@@ -39,7 +39,7 @@ export function told(company: Company, visit: Visit): VisitAnswer {
     checkout: after(visit.checkin, visit.duration),
     imported: visit.source === 'dormilan',
     auto: company.decisions.find(({ kind, ref_id }) => kind === 'visit' && ref_id === visit.id),
-    message_texts: productMessages
+    message_texts: company.productMessages
       .filter(({ id }) => message_ids.includes(id))
       .map((message) => ({ id: message.id, key: chipOf(message), text: message.text })),
     followups: company.followups

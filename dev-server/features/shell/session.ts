@@ -4,7 +4,7 @@ import { localStampSeconds } from '@/core/format';
 import type { MeSummary } from '@/core/reads';
 import type { Changed, NewPassword, Device as SignedInDevice } from '@/shell/profile/types';
 import type { Device } from '../../company/company';
-import { accountOf, type Person } from '../../company/people';
+import { accountOf, capsOf, type Person } from '../../company/people';
 import { waitingFor } from '../../company/waiting';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
@@ -26,6 +26,7 @@ export const session: Feature = ({ call, company }) => {
       const person = company.people.find((one) => one.username === body.username);
       if (!person || person.password !== body.password)
         throw new Refusal(401, 'نام کاربری یا رمز عبور درست نیست.');
+      if (!person.active) throw new Refusal(401, 'این حساب غیرفعال است؛ با مدیر خود صحبت کنید.');
       const device = newDevice(person, body.device);
       company.devices.unshift(device);
       return { token: device.token, user: accountOf(person) };
@@ -41,8 +42,8 @@ export const session: Feature = ({ call, company }) => {
     { neverRefusesMode: true },
     ({ person, asRep }): MeSummary => ({
       user: accountOf(person, asRep),
-      caps: company.delegated[person.id] ?? {},
-      lines: person.role === 'manager' && !asRep ? person.lines.map(({ id, name }) => ({ id, name })) : [],
+      caps: capsOf(company, { person, asRep }),
+      lines: asRep ? [] : person.leads.map(({ id, name }) => ({ id, name })),
       pending_n: waitingFor(company, { person, asRep }, 'approvals'),
       compliance_n: waitingFor(company, { person, asRep }, 'compliance'),
       unread_n: company.notifications.filter((one) => one.personId === person.id && !one.read_at).length,

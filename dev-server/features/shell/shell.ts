@@ -3,6 +3,7 @@ import { en, localStampSeconds } from '@/core/format';
 import type { GuideVideos } from '@/shell/more/GuideVideos';
 import type { MarkRead, Notifications } from '@/shell/notifications/types';
 import type { Changed, Profile } from '@/shell/profile/types';
+import { capacityOf } from '../../company/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 
@@ -22,7 +23,7 @@ export const shell: Feature = ({ call, company }) => {
         role: person.role,
         area: person.area,
         phone: person.phone,
-        ...(person.role === 'rep' && person.targets),
+        ...(person.role === 'rep' && { ...person.targets, t_visits: capacityOf(company, person) }),
       },
     }),
   );

@@ -29,6 +29,7 @@ export const extract: Feature = ({ call, company }) => {
         .map(({ id }) => ({ id, transcript: body.transcripts[id] ?? '' })),
       customer: body.customer ? findCustomer(company, body.customer) : undefined,
       person,
+      productMessages: company.productMessages,
       products: body.products,
       type: typeBy(company, body.type ?? ''),
     });

@@ -1,4 +1,5 @@
 import type { Company } from '../../company/company';
+import type { Task } from '../../company/delegations';
 import { isRep, teamOf, type Viewer } from '../../company/people';
 import type { Visit } from '../../company/visits';
 import { Refusal } from '../../ground/calls';
@@ -10,7 +11,7 @@ export const isRepOf = ({ rep_id }: Pick<Visit, 'rep_id'>, { person }: Viewer) =
 export const wentAlong = ({ double_with }: Visit, { person }: Viewer) => String(double_with) === person.id;
 
 /** The viewer leads the visit's rep, or looks after this work of theirs for the manager. */
-export const leads = (company: Company, { rep_id }: Pick<Visit, 'rep_id'>, viewer: Viewer, task = 'team') =>
+export const leads = (company: Company, { rep_id }: Pick<Visit, 'rep_id'>, viewer: Viewer, task?: Task) =>
   teamOf(company, viewer, task).some(({ id }) => id === String(rep_id));
 
 /** A visit that the viewer may see. */

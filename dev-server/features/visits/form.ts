@@ -10,9 +10,9 @@ import {
   refOf,
   specialties,
   titleOf,
-  visitsByGrade,
 } from '../../company/customers';
-import { chipOf, productMessages, reactions, textsOf, topics } from '../../company/messages';
+import { visitsByGrade } from '../../company/gradeRules';
+import { chipOf, reactions, textsOf, topics } from '../../company/messages';
 import type { Line, Person } from '../../company/people';
 import type { Feature } from '../../ground/feature';
 import { APPROX_MAX_M, MAX_LATE_DAYS, MAX_M } from './checkin';
@@ -23,7 +23,7 @@ const query = z.strictObject({ ctype: z.string(), cid: z.string() });
 export const visitForm: Feature = ({ call, company }) => {
   call('GET /visit-form', { query }, ({ person, query: { ctype, cid } }): VisitFormData => {
     const customer = company.customers.find((one) => refOf(one) === `${ctype}:${cid}`);
-    const line = person.lines[0];
+    const line = person.line ?? undefined;
     const products = line?.products ?? [];
     const others = company.lines.flatMap((one) => (one === line ? [] : one.products));
     return {
@@ -49,9 +49,11 @@ export const visitForm: Feature = ({ call, company }) => {
       line_n: products.length,
       due: customer ? dueOf(company, person, customer, products) : [],
       due_text: null,
-      msg_chips: [...new Set(productMessages.map(chipOf))],
-      msg_chip_cats: Object.fromEntries(productMessages.map((one) => [chipOf(one), one.category])),
-      msg_texts: Object.fromEntries(products.concat(others).map((product) => [product, textsOf(product)])),
+      msg_chips: [...new Set(company.productMessages.map(chipOf))],
+      msg_chip_cats: Object.fromEntries(company.productMessages.map((one) => [chipOf(one), one.category])),
+      msg_texts: Object.fromEntries(
+        products.concat(others).map((product) => [product, textsOf(company.productMessages, product)]),
+      ),
       messages: {},
       reactions,
       topics,
@@ -95,16 +97,14 @@ function companionsOf({ people, visits }: Company, person: Person): VisitFormDat
     .filter(
       (one) =>
         rank(one) < 2 ||
-        (one.role === 'rep' &&
-          one.managerId === person.managerId &&
-          one.lines.some((line) => person.lines.includes(line))),
+        (one.role === 'rep' && one.managerId === person.managerId && one.line === person.line),
     )
     .sort((one, two) => rank(one) - rank(two))
     .map(({ id, name, role, area }) => ({ id: Number(id), name, role, area }));
 }
 
 /** Presentations that a doctor's grades ask for in a month and that haven't been made in this one. */
-function dueOf({ visits }: Company, person: Person, customer: Customer, products: string[]) {
+function dueOf({ visits, gradeRules }: Company, person: Person, customer: Customer, products: string[]) {
   const since = addDays(isoDay(), -30);
   const seen = visits
     .filter((visit) => String(visit.rep_id) === person.id && visit.checkin > since)
@@ -112,7 +112,8 @@ function dueOf({ visits }: Company, person: Person, customer: Customer, products
   return products.flatMap((product) => {
     const grade = gradeText(customer.grades[product]);
     const left = grade
-      ? visitsByGrade(grade) - seen.filter((visit) => visit.products.includes(product)).length
+      ? visitsByGrade({ gradeRules }, grade, person.line) -
+        seen.filter((visit) => visit.products.includes(product)).length
       : 0;
     return left > 0 ? [{ product, left, where: 'در ۳۰ روز' }] : [];
   });

@@ -108,7 +108,7 @@ function visitOf(
     ctype: customer.type,
     cid: customer.id,
     rep_id: Number(person.id),
-    line: person.lines[0]?.name ?? '',
+    line: person.line?.name ?? '',
     type_code: body.type ?? (double_with === null ? 'visit' : 'double'),
     ...{ vtype, absent, duration, recorded_at, lat, lng, accuracy, fix_at, trust, place_id, double_with },
     ...{ products, messages, message_cats, message_ids, objections, objection_cats, objection_products },

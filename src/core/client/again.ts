@@ -5,15 +5,11 @@ import { noAnswer } from './request';
 import { sessionNumber } from './sessionNumber';
 
 /** Repeats a call after 1, 2, 4 and 8 s; no try goes out once the session that it works for is over. */
-export async function retrying<T>(
-  call: (tried: number) => Promise<T>,
-  tries = 5,
-  session = sessionNumber(),
-): Promise<T> {
+export async function retrying<T>(call: () => Promise<T>, tries = 5, session = sessionNumber()): Promise<T> {
   for (let tried = 1; ; tried++) {
     if (sessionNumber() !== session) throw noAnswer('stopped');
     try {
-      return await call(tried);
+      return await call();
     } catch (error) {
       if (tried >= tries || !leavesOpen(error)) throw error;
     }

@@ -1,12 +1,17 @@
 import { ApiError } from './ApiError';
+import { isOffline } from './offline';
 
 /** The server may do better next time, or has even done what was asked: no answer, too slow, or its own fault. */
 export const leavesOpen = (failure: unknown): boolean =>
   failure instanceof ApiError && (failure.status === 0 || failure.status === 408 || failure.status >= 500);
 
-/** The server knows the item otherwise than the screen shows it: somebody was quicker, or it is gone. */
+/** There was no way to the server before the call, and there is none now: it has hardly left the phone. */
+export const hasStayed = (failure: unknown, wasOffline: boolean): boolean =>
+  wasOffline && isOffline() && failure instanceof ApiError && failure.data.cause === 'unreachable';
+
+/** The server knows it otherwise than the screen shows it: somebody was quicker, it is gone, or a right has ended. */
 export const isOutdated = (failure: unknown): boolean =>
-  failure instanceof ApiError && (failure.status === 409 || failure.status === 404);
+  failure instanceof ApiError && [403, 404, 409].includes(failure.status);
 
 /**
  * What the failure of something that waits on the phone means for it, by the status of the answer: it goes out

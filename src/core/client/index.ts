@@ -12,7 +12,7 @@ export {
   readAppHeader,
   runningVersion,
 } from './buildTag';
-export { failureMeans, isOutdated, leavesOpen, meansWait } from './failures';
+export { failureMeans, hasStayed, isOutdated, leavesOpen, meansWait } from './failures';
 export {
   effectiveMode,
   effectiveUser,

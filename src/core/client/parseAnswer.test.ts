@@ -6,5 +6,9 @@ test.each([
     '{"values": [1, null, 3], "cells": [["a", null], ["b"]]}',
     { values: [1, null, 3], cells: [['a', null], ['b']] },
   ],
-  ['{"events": [null, {"title": "x"}]}', { events: [null, { title: 'x' }] }],
+  ['{"events": [null, {"title": "x"}]}', { events: [{}, { title: 'x' }] }],
+  [
+    '{"rows": [{"id": 7, "name": 110, "city": 3, "phone": 9121234567, "visits": 4}]}',
+    { rows: [{ id: 7, name: '110', city: '3', phone: '9121234567', visits: 4 }] },
+  ],
 ])('%s', (text, answer) => expect(parseAnswer(text)).toEqual(answer));

@@ -35,8 +35,12 @@ const NO_ANSWER = {
 };
 
 export function noAnswer(cause: keyof typeof NO_ANSWER): ApiError {
-  return new ApiError(0, NO_ANSWER[cause], { error: NO_ANSWER[cause] });
+  return new ApiError(0, NO_ANSWER[cause], { error: NO_ANSWER[cause], cause });
 }
+
+/** The time was up before the answer was there. */
+export const wasSlow = (failure: unknown): boolean =>
+  failure instanceof ApiError && failure.data.cause === 'slow';
 
 function refused(status: number, answer: unknown): ApiError {
   const data = typeof answer === 'object' && answer !== null ? (answer as Record<string, unknown>) : {};

@@ -58,6 +58,30 @@ test('1 MB arrives whole through two failures', async () => {
   expect(progress.mock.calls.flat()).toEqual([0.25, 0.5, 0.75, 1]);
 });
 
+test('a part whose time was up gets twice as much, and so does the rest of the file', async () => {
+  phoneHolds(new Uint8Array(2 * PART));
+  const answered = global.fetch;
+  // the line is cut once, which says nothing of its speed; then a part takes 80 s
+  global.fetch = (async (address: string, init: RequestInit) => {
+    if (!calls.length) return answered(address, init);
+    await new Promise<void>((done, stopped) => {
+      setTimeout(done, init.method === 'PUT' ? 80_000 : 1);
+      init.signal?.addEventListener('abort', () => {
+        calls.push('too slow');
+        stopped(new Error());
+      });
+    });
+    return answered(address, init);
+  }) as typeof fetch;
+  fault = (call, times) => {
+    if (call === 'PUT 0' && times === 1) throw new TypeError('no network');
+  };
+  const done = uploadFile(photo, '');
+  await jest.advanceTimersByTimeAsync(1000 + 45_000 + 2000 + 80_000 + 80_000 + 1);
+  expect(calls).toEqual(['PUT 0', 'too slow', 'PUT 0', 'PUT 1', 'POST']);
+  await done;
+});
+
 test('an empty file is one part, one byte more than a part makes two', async () => {
   phoneHolds(new Uint8Array());
   expect(await uploadFile(photo, '')).toMatchObject({ parts: 1 });

@@ -2,12 +2,12 @@ import { files } from '@/platform/files';
 import type { LocalFile } from '@/platform/files/types';
 import type { Mode } from './account';
 import { retrying } from './again';
-import { noAnswer, type RequestOptions, request } from './request';
+import { noAnswer, type RequestOptions, request, wasSlow } from './request';
 import { sessionNumber } from './sessionNumber';
 import type { JoinBody, StoredUpload, UploadKind } from './upload-types';
 
 const PART_BYTES = 262_144;
-/** To begin with. After each failure a part has twice the time: on the weakest line it takes minutes. */
+/** To begin with. When that was too little it is doubled: on the weakest line a part takes minutes. */
 const PART_MS = 45_000;
 const LONGEST_PART_MS = 300_000;
 
@@ -32,10 +32,11 @@ export async function uploadFile(
   let limit = PART_MS;
   const send = <T>(method: string, path: string, options: RequestOptions) =>
     retrying(
-      (tried) => {
-        if (tried > 1) limit = Math.min(LONGEST_PART_MS, limit * 2);
-        return request<T>(method, path, { ...options, timeout: limit, as: mode });
-      },
+      () =>
+        request<T>(method, path, { ...options, timeout: limit, as: mode }).catch((failure) => {
+          if (wasSlow(failure)) limit = Math.min(LONGEST_PART_MS, limit * 2);
+          throw failure;
+        }),
       5,
       session,
     );

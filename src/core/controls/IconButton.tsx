@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import { Press } from '@/core/press';
 import { Icon, type IconName } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
@@ -10,16 +10,19 @@ export interface IconButtonProps {
   onPress: () => unknown;
   small?: boolean;
   disabled?: boolean;
+  /** Shows a spinner and takes no press. */
+  busy?: boolean;
 }
 
-export function IconButton({ icon, label, onPress, small, disabled }: IconButtonProps) {
+export function IconButton({ icon, label, onPress, small, disabled, busy = false }: IconButtonProps) {
   const { c } = useTheme();
   const side = small ? 36 : space.tap;
   return (
     <Press
       role="button"
       aria-label={label}
-      disabled={disabled}
+      aria-busy={busy}
+      disabled={disabled || busy}
       onPress={onPress}
       hitSlop={small ? 4 : undefined}
       style={({ pressed }) => [
@@ -29,7 +32,7 @@ export function IconButton({ icon, label, onPress, small, disabled }: IconButton
         disabled && styles.disabled,
       ]}
     >
-      <Icon name={icon} color={c.ink} />
+      {busy ? <ActivityIndicator size="small" color={c.blue} /> : <Icon name={icon} color={c.ink} />}
     </Press>
   );
 }

@@ -4,14 +4,16 @@ import { Sheet } from '@/core/sheets';
 import { Icon, T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
 import { Chip } from './Chip';
-import type { SelectOption } from './choices';
+import type { Options } from './choices';
 import { SelectList } from './SelectList';
 
 interface Common<V> {
   label?: string;
   /** Compared by identity with the options' values. */
   value: NoInfer<V> | null | undefined;
-  options: readonly SelectOption<V>[];
+  /** A function makes thousands of them when the list opens; `chosen` then says what the value is called. */
+  options: Options<V>;
+  chosen?: string;
   placeholder?: string;
   error?: string | null;
   /** An amber border. */
@@ -42,14 +44,15 @@ export function Select<V>(props: SelectProps<V>) {
   const { c } = useTheme();
   const [open, setOpen] = useState(false);
   const [search, setSearch] = useState('');
-  const chosen = options.find((option) => option.value === value);
+  const chosen =
+    typeof options === 'function' ? props.chosen : options.find((option) => option.value === value)?.label;
   const name = label || placeholder;
 
   return (
     <View style={styles.column}>
       {chip ? (
         <Chip
-          label={chosen ? [label, chosen.label].filter(Boolean).join(': ') : name}
+          label={chosen !== undefined ? [label, chosen].filter(Boolean).join(': ') : name}
           on={chosen !== undefined}
           onPress={() => setOpen(true)}
         />
@@ -58,7 +61,7 @@ export function Select<V>(props: SelectProps<V>) {
           {label ? <T v="label">{label}</T> : null}
           <Pressable
             role="button"
-            aria-label={[label, chosen?.label ?? placeholder].filter(Boolean).join(': ')}
+            aria-label={[label, chosen ?? placeholder].filter(Boolean).join(': ')}
             onPress={() => setOpen(true)}
             style={[
               styles.box,
@@ -66,7 +69,7 @@ export function Select<V>(props: SelectProps<V>) {
             ]}
           >
             <T numberOfLines={1} muted={!chosen} style={styles.text}>
-              {chosen?.label ?? placeholder}
+              {chosen ?? placeholder}
             </T>
             <Icon name="chevron-down" size={18} />
           </Pressable>

@@ -1,24 +1,27 @@
 import { useRef } from 'react';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { fa } from '@/core/format';
-import { Press } from '@/core/press';
-import { Icon, T } from '@/core/text';
-import { space, useTheme } from '@/core/theme';
-import { choices, type SelectOption, searchable } from './choices';
+import { T } from '@/core/text';
+import { space } from '@/core/theme';
+import { choices, type Options, searchable } from './choices';
 import { Field } from './Field';
+import { OptionRow } from './OptionRow';
 
-interface SelectListProps<V> {
-  options: readonly SelectOption<V>[];
+export interface SelectListProps<V> {
+  options: Options<V>;
   value: V | null | undefined;
   allowEmpty: string | undefined;
   max: number | undefined;
   search: string;
   setSearch: (text: string) => void;
   pick: (value: V | null) => void;
+  /** Of a filter: the chosen row is bold, and a search leaves out the one that stands for all. */
+  filter?: boolean;
 }
 
 export function SelectList<V>(props: SelectListProps<V>) {
-  const { options, value, allowEmpty, max, search, setSearch, pick } = props;
+  const { value, allowEmpty, max, search, setSearch, pick, filter } = props;
+  const options = typeof props.options === 'function' ? props.options() : props.options;
   const { rows, left } = choices(options, search, max);
   const withSearch = searchable(options);
   const window = useWindowDimensions();
@@ -52,50 +55,25 @@ export function SelectList<V>(props: SelectListProps<V>) {
         style={[styles.list, withSearch && { height: window.height }]}
         contentContainerStyle={styles.rows}
         ListHeaderComponent={
-          allowEmpty ? <Row label={allowEmpty} on={none} onPress={() => pick(null)} /> : null
+          allowEmpty && !(filter && search) ? (
+            <OptionRow label={allowEmpty} on={none} strong={filter} onPress={() => pick(null)} />
+          ) : null
         }
         renderItem={({ item }) => (
-          <Row label={item.label} sub={item.sub} on={item.value === value} onPress={() => pick(item.value)} />
+          <OptionRow
+            label={item.label}
+            sub={item.sub}
+            on={item.value === value}
+            strong={filter}
+            onPress={() => pick(item.value)}
+          />
         )}
-        ListEmptyComponent={<Note text="موردی نیست." />}
+        ListEmptyComponent={<Note text={filter ? 'موردی پیدا نشد.' : 'موردی نیست.'} />}
         ListFooterComponent={
           left > 0 ? <Note text={`${fa(left)} مورد دیگر؛ نام را در جستجو بنویسید.`} /> : null
         }
       />
     </>
-  );
-}
-
-interface RowProps {
-  label: string;
-  sub?: string | null;
-  on: boolean;
-  onPress: () => void;
-}
-
-function Row({ label, sub, on, onPress }: RowProps) {
-  const { c } = useTheme();
-  return (
-    <Press
-      role="button"
-      aria-selected={on}
-      onPress={onPress}
-      style={({ pressed }) => [
-        styles.row,
-        { borderColor: c.line2 },
-        pressed && { backgroundColor: c.surface2 },
-      ]}
-    >
-      <View style={styles.text}>
-        <T>{label}</T>
-        {sub ? (
-          <T v="xs" muted>
-            {sub}
-          </T>
-        ) : null}
-      </View>
-      {on && <Icon name="check" color={c.blue} />}
-    </Press>
   );
 }
 
@@ -111,15 +89,5 @@ const styles = StyleSheet.create({
   search: { paddingHorizontal: space.s4, paddingBottom: space.s2 },
   list: { flexGrow: 0, flexShrink: 1 },
   rows: { paddingBottom: space.s3 },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s3,
-    minHeight: space.tap,
-    paddingHorizontal: space.s4,
-    paddingVertical: space.s2,
-    borderBottomWidth: 1,
-  },
-  text: { flex: 1 },
   note: { paddingHorizontal: space.s4, paddingVertical: space.s3 },
 });

@@ -5,6 +5,8 @@ export interface SelectOption<V> {
   sub?: string | null;
 }
 
+export type Options<V> = readonly SelectOption<V>[] | (() => readonly SelectOption<V>[]);
+
 /** A list longer than this gets a search box. */
 const NO_SEARCH = 12;
 

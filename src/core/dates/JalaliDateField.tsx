@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { useToday } from '@/core/clock';
 import { Chip, Chips, Field } from '@/core/controls';
-import { addDays, isoDay, jdate } from '@/core/format';
+import { addDays, jdate } from '@/core/format';
 import { parseJalali } from './parseJalali';
 import { useDateText } from './useDateText';
 
@@ -8,8 +9,10 @@ export interface JalaliDateFieldProps {
   label?: string;
   /** "YYYY-MM-DD", or empty. */
   value: string | null | undefined;
-  /** Hears every edit; "" while the text is no date. */
-  onChange: (day: string) => void;
+  /** Hears every edit; "" while the text is no date. What was typed is for whoever keeps that too. */
+  onChange: (day: string, typed: string) => void;
+  /** What was typed before, and is no date: it stands there again. */
+  unread?: string;
   /** Days to choose with one tap, counted from today. */
   quick?: readonly number[];
 }
@@ -24,11 +27,11 @@ const names: Record<number, string> = {
 
 const usual = [0, -1, 1, 7];
 
-export function JalaliDateField({ label = 'تاریخ', value, onChange, quick = usual }: JalaliDateFieldProps) {
-  'use no memo'; // today is read at each drawing: a screen may stay open past midnight
+export function JalaliDateField(props: JalaliDateFieldProps) {
+  const { label = 'تاریخ', value, onChange, unread, quick = usual } = props;
   const day = value ?? '';
-  const [text, setText] = useDateText(day, parseJalali);
-  const today = isoDay();
+  const [text, setText] = useDateText(day, parseJalali, unread);
+  const today = useToday();
   return (
     <View style={styles.column}>
       <Field
@@ -40,7 +43,7 @@ export function JalaliDateField({ label = 'تاریخ', value, onChange, quick =
         hint={jdate(day, true)}
         onChangeText={(typed) => {
           setText(typed);
-          onChange(parseJalali(typed));
+          onChange(parseJalali(typed), typed);
         }}
       />
       <Chips>
@@ -53,7 +56,7 @@ export function JalaliDateField({ label = 'تاریخ', value, onChange, quick =
               on={near === day}
               onPress={() => {
                 setText(jdate(near));
-                onChange(near);
+                onChange(near, jdate(near));
               }}
             />
           );

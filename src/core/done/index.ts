@@ -1,2 +1,3 @@
 export type { DoneReply } from './DoneReply';
 export { useDoneToast } from './useDoneToast';
+export { type Traces, useSafeRetry } from './useSafeRetry';

@@ -1,11 +1,10 @@
 import { type Query, url } from '@/core/client';
-import { Button, useOneAtATime } from '@/core/controls';
+import { Button, type ButtonProps, useOneAtATime } from '@/core/controls';
 import { downloadAuthed } from '@/core/files';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 
-export interface DownloadButtonProps {
-  title: string;
+export interface DownloadButtonProps extends Pick<ButtonProps, 'title' | 'icon' | 'disabled'> {
   path: string;
   query?: Query;
   /** Of the file, with its ending. */
@@ -13,9 +12,9 @@ export interface DownloadButtonProps {
 }
 
 /** Hands a file of the server's to another app. */
-export function DownloadButton({ title, path, query, name }: DownloadButtonProps) {
+export function DownloadButton({ path, query, name, ...look }: DownloadButtonProps) {
   const toast = useToast();
   const [busy, run] = useOneAtATime();
   const share = () => downloadAuthed(url(path, query), name).catch((error) => toast(errorText(error), 'red'));
-  return <Button small icon="download" title={title} busy={busy} onPress={() => run(share)} />;
+  return <Button small icon="download" {...look} busy={busy} onPress={() => run(share)} />;
 }

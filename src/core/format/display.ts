@@ -1,4 +1,4 @@
-import { daysBetween, isoDay } from './days';
+import { daysBetween } from './days';
 import { en, fa } from './digits';
 import { JMONTHS, jdate } from './jalali';
 
@@ -9,7 +9,8 @@ export function chartDay(label: string): string {
   return name ? `${fa(Number(day))} ${name}` : fa(label);
 }
 
-export function ago(day: string | null | undefined, today: string = isoDay()): string {
+/** Components take `today` from `useToday`: a bare `isoDay()` would be worked out once, and still hold tomorrow. */
+export function ago(day: string | null | undefined, today: string): string {
   if (!day) return '';
   const n = daysBetween(day, today);
   // The server's clock can be a little ahead of the phone's.
@@ -30,7 +31,8 @@ export function minutes(total: number): string {
   return fa(`${two(Math.floor(total / 60))}:${two(total % 60)}`);
 }
 
-const GRADE_ORDER = ['KOL', 'A+', 'A', 'B+', 'B', 'C'];
+/** A customer's grades, the best first. */
+export const GRADE_ORDER = ['KOL', 'A+', 'A', 'B+', 'B', 'C'];
 
 /** The overall grade, then each product's, the best first. */
 export function rankStr(customer: {

@@ -9,6 +9,16 @@ export {
   satIndex,
 } from './days';
 export { en, fa, ltr, money, num, pct, ratio } from './digits';
-export { ago, chartDay, comparePersian, hm, minutes, rankStr, reactionText, when } from './display';
+export {
+  ago,
+  chartDay,
+  comparePersian,
+  GRADE_ORDER,
+  hm,
+  minutes,
+  rankStr,
+  reactionText,
+  when,
+} from './display';
 export { g2j, JMONTHS, j2g, jdate, jmonthDays, WEEK_FA, WEEK_SHORT } from './jalali';
 export { round2 } from './round2';

@@ -19,5 +19,5 @@ export const ActionBar = ({ state, children }: ActionBarProps) => (
 
 const styles = StyleSheet.create({
   state: { flexGrow: 1, flexShrink: 1, flexBasis: 120 },
-  buttons: { flexGrow: 1 },
+  buttons: { flexGrow: 1, maxWidth: '100%' },
 });

@@ -1,5 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { PartBoundary } from '@/core/navigation';
 import { radius, space, useTheme } from '@/core/theme';
 
 interface ListedRowProps<Item> {
@@ -10,10 +11,20 @@ interface ListedRowProps<Item> {
   card: boolean | undefined;
 }
 
+/** A component, so that what fails in it stays within the boundary around it. */
+const Content = <Item,>({ item, index, row }: Pick<ListedRowProps<Item>, 'item' | 'index' | 'row'>) =>
+  row(item, index);
+
 function Row<Item>({ item, index, last, row, card }: ListedRowProps<Item>) {
   const { c } = useTheme();
   const first = index === 0;
-  if (!card) return <View style={!first && styles.apart}>{row(item, index)}</View>;
+  const content = (
+    // one odd row takes none of the others away
+    <PartBoundary>
+      <Content item={item} index={index} row={row} />
+    </PartBoundary>
+  );
+  if (!card) return <View style={!first && styles.apart}>{content}</View>;
   return (
     <View
       style={[
@@ -23,7 +34,7 @@ function Row<Item>({ item, index, last, row, card }: ListedRowProps<Item>) {
         last && styles.last,
       ]}
     >
-      {row(item, index)}
+      {content}
     </View>
   );
 }

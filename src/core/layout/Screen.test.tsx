@@ -110,6 +110,15 @@ test('a long list is drawn by the rows in view, below the rest of the screen', (
   expect(screen.getAllByText(/ردیف/).length).toBeLessThan(50);
 });
 
+test('of a list with one odd row all others are drawn', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const rows = [{ name: 'سارا' }, { name: null }, { name: 'مینا' }];
+  const row = ({ name }: { name: string | null }) => <T>{(name as string).trim()}</T>;
+  const list = { rows, rowKey: (_: unknown, at: number) => String(at), row } as ScreenProps<unknown>['list'];
+  open({ list } as Partial<ScreenProps<string>>);
+  for (const text of ['سارا', 'مینا', 'این بخش نمایش داده نشد.']) screen.getByText(text);
+});
+
 test('only the inputs of the screen itself are inside it', () => {
   const page: Drawn = { parentElement: { parentElement: null } };
   const card: Drawn = { parentElement: page };

@@ -2,7 +2,9 @@ import { useNavigation } from 'expo-router';
 import { type ReactNode, type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import { RefreshControl, ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { RefreshNotes } from '@/core/freshness';
 import { AboveKeyboard } from '@/core/sheets';
+import { persianOrder } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { type ScreenList, ScrollingList } from './ScrollingList';
 import { MAX_WIDTH } from './sizes';
@@ -18,6 +20,8 @@ export interface ScreenProps<Item> {
   refreshing?: boolean;
   /** Pulling the content down. */
   onRefresh?: () => unknown;
+  /** Pulling does nothing for now: a finger moves a map, say. */
+  pullRests?: boolean;
   /** Off for a screen that scrolls a part of itself, such as a chat. */
   scroll?: boolean;
   /** Long lists go here; they stand below the children and scroll with them. */
@@ -38,6 +42,7 @@ export function Screen<Item>({
   title,
   refreshing = false,
   onRefresh,
+  pullRests = false,
   scroll = true,
   list,
   padded = true,
@@ -60,8 +65,9 @@ export function Screen<Item>({
 
   useLayoutEffect(() => {
     if (title === undefined) return;
+    const text = persianOrder(title);
     // `title` would also rename the tab
-    navigation.setOptions(navigation.getState()?.type === 'tab' ? { headerTitle: title } : { title });
+    navigation.setOptions(navigation.getState()?.type === 'tab' ? { headerTitle: text } : { title: text });
   }, [navigation, title]);
 
   const box = [styles.box, { maxWidth }, padded && styles.padded];
@@ -71,6 +77,8 @@ export function Screen<Item>({
     refreshControl: onRefresh && (
       <RefreshControl
         refreshing={turning}
+        // taken out instead, it would build all of the page anew
+        enabled={!pullRests}
         onRefresh={pull}
         colors={[c.blue]}
         progressBackgroundColor={c.surface}
@@ -89,32 +97,34 @@ export function Screen<Item>({
         )
       }
     >
-      <AboveKeyboard top={top} style={styles.fill}>
-        {!scroll && <View style={[styles.fill, box]}>{children}</View>}
-        {scroll && !list && (
-          <ScrollView {...scrolling} ref={scrollRef} style={styles.fill}>
-            {children}
-          </ScrollView>
-        )}
-        {scroll && list && (
-          <ScrollingList {...scrolling} list={list} scrollRef={scrollRef}>
-            {children}
-          </ScrollingList>
-        )}
-        {footerShows && (
-          <View
-            onLayout={(event) => setFooterHeight(Math.round(event.nativeEvent.layout.height))}
-            style={{
-              backgroundColor: c.surface,
-              borderTopWidth: 1,
-              borderTopColor: c.line,
-              paddingBottom: typing || inTab ? 0 : bottom,
-            }}
-          >
-            <View style={[styles.footer, { maxWidth }]}>{footer}</View>
-          </View>
-        )}
-      </AboveKeyboard>
+      <RefreshNotes>
+        <AboveKeyboard top={top} style={styles.fill}>
+          {!scroll && <View style={[styles.fill, box]}>{children}</View>}
+          {scroll && !list && (
+            <ScrollView {...scrolling} ref={scrollRef} style={styles.fill}>
+              {children}
+            </ScrollView>
+          )}
+          {scroll && list && (
+            <ScrollingList {...scrolling} list={list} scrollRef={scrollRef}>
+              {children}
+            </ScrollingList>
+          )}
+          {footerShows && (
+            <View
+              onLayout={(event) => setFooterHeight(Math.round(event.nativeEvent.layout.height))}
+              style={{
+                backgroundColor: c.surface,
+                borderTopWidth: 1,
+                borderTopColor: c.line,
+                paddingBottom: typing || inTab ? 0 : bottom,
+              }}
+            >
+              <View style={[styles.footer, { maxWidth }]}>{footer}</View>
+            </View>
+          )}
+        </AboveKeyboard>
+      </RefreshNotes>
     </View>
   );
 }

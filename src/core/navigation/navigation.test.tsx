@@ -3,6 +3,7 @@ import { router, Stack } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
 import { useState } from 'react';
 import { Text } from 'react-native';
+import type { Confirm } from '@/core/prompts';
 import { leaveAll } from './leaveAll';
 import { PartBoundary } from './PartBoundary';
 import { useCloseGuard } from './useCloseGuard';
@@ -10,7 +11,7 @@ import { useClosePage } from './useClosePage';
 import { useGoBack } from './useGoBack';
 import { useLeaveGuard } from './useLeaveGuard';
 
-const mockConfirm = jest.fn<Promise<boolean>, string[]>();
+const mockConfirm = jest.fn<Promise<boolean>, Parameters<Confirm>>();
 jest.mock('@/core/prompts', () => ({ useConfirm: () => mockConfirm }));
 
 const Start = () => <Text>start</Text>;
@@ -103,9 +104,9 @@ test('a screen that leaves after its save is not held; one that stays is guarded
   expect(app.getPathname()).toBe('/');
 });
 
-function SheetForm({ changed }: { changed: boolean }) {
+function SheetForm({ changed, saving }: { changed: boolean; saving?: boolean }) {
   const [open, setOpen] = useState(true);
-  const close = useCloseGuard(changed, 'از بین می‌رود.', () => setOpen(false));
+  const close = useCloseGuard(changed, 'از بین می‌رود.', () => setOpen(false), saving);
   return open && <Text onPress={close}>beside the sheet</Text>;
 }
 
@@ -126,6 +127,16 @@ test('a form in a sheet asks once before it closes with what was typed', async (
   render(<SheetForm changed={false} />);
   await press('beside the sheet');
   expect(isOpen()).toBe(false);
+});
+
+test('a form that is being saved says so, and takes the question back when the save has ended', async () => {
+  mockConfirm.mockReturnValue(new Promise(() => {}));
+  render(<SheetForm changed saving />);
+  await press('beside the sheet');
+  const [title, , , , until] = mockConfirm.mock.lastCall ?? [];
+  expect([title, until?.aborted]).toEqual(['در حال ذخیره', false]);
+  screen.rerender(<SheetForm changed />);
+  expect(until?.aborted).toBe(true);
 });
 
 test('back leads to the start page when nothing lies beneath, and closes no other page', async () => {

@@ -6,6 +6,8 @@ import { useDropQuestion } from './useDropQuestion';
 
 interface LeaveQuestion {
   title?: string;
+  /** The changes are on their way: the question says so, and goes when that has ended. */
+  saving?: boolean;
   /** The user goes on with the form after all. */
   onStay?: () => void;
 }
@@ -17,10 +19,10 @@ interface LeaveQuestion {
 export function useLeaveGuard(
   changed: boolean,
   message: string,
-  { title, onStay }: LeaveQuestion = {},
+  { title, saving = false, onStay }: LeaveQuestion = {},
 ): () => void {
   const navigation = useNavigation();
-  const mayDrop = useDropQuestion();
+  const mayDrop = useDropQuestion(changed && saving);
   const lifted = useRef(false);
   /** Set when all screens leave together; wants to be called once this one isn't held any more. */
   const [free, setFree] = useState<() => void>();

@@ -2,10 +2,11 @@ export {
   type Outbox,
   type Outcome,
   outbox,
+  phoneFault,
   type Queued,
-  type Sender,
   type Told,
   type Waiting,
 } from './outbox';
+export type { Sender } from './serverWord';
 export { useChances } from './useChances';
 export { useSender } from './useSender';

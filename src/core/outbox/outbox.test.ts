@@ -144,6 +144,25 @@ test('from its second failure on an entry rests, each time twice as long, unless
   clock.mockRestore();
 });
 
+test('what the user wants sent doesn’t wait for a run that is busy with an older one', async () => {
+  let answer = () => {};
+  const sent: string[] = [];
+  const { box, add } = queue('records', async (id) => {
+    sent.push(id);
+    if (id === 'a') await new Promise<void>((done) => (answer = done));
+    return id;
+  });
+  await add('a', 'b');
+  const busy = run(box);
+  while (!sent.length) await new Promise((done) => setTimeout(done));
+  await run(box);
+  expect(sent).toEqual(['a']);
+  await run(box, true);
+  expect(sent).toEqual(['a', 'b']);
+  answer();
+  await busy;
+});
+
 describe('what a form waits for', () => {
   /** Holds the answers back until the test gives them. */
   function slowQueue() {

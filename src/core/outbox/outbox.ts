@@ -1,25 +1,19 @@
 import {
   ApiError,
-  api,
   isOffline,
-  itemMode,
   type ModeTag,
   meansWait,
   noAnswer,
   sessionNumber,
   timeLimit,
-  type Verbs,
 } from '@/core/client';
 import { shared, tell } from '@/core/shared';
+import { rests } from './rests';
+import { isThere, type Sender, senderFor } from './serverWord';
 
 /** Whatever waits on the phone to be sent; it goes out in the mode in which it was made. */
 export interface Queued extends ModeTag {
   id: string;
-}
-
-/** Sends in the mode of one entry, and nothing once another session has begun. */
-export interface Sender extends Verbs {
-  session: number;
 }
 
 /** What a feature says about the entries of one account. */
@@ -33,12 +27,15 @@ export interface Waiting<Entry, Reply> {
   /** Marks it as being sent, and gives it as it is by now: none when it was opened or deleted meanwhile. */
   take(entry: Entry): Promise<Entry | undefined>;
   send(entry: Entry, server: Sender): Promise<Reply>;
-  /** It is about to be posted: writes down that the server may have it. */
-  asks?(entry: Entry): Promise<unknown>;
+  /**
+   * It is about to be posted: writes down that the server may have it. Answers false when that can't be written: then
+   * it doesn't go out, because after the next start a correction of it could be lost.
+   */
+  asks?(entry: Entry): Promise<boolean>;
   /** The server has it: takes it out. */
   sent(entry: Entry, reply: Reply): Promise<unknown>;
   /** Back into its place. */
-  waits(entry: Entry): Promise<unknown>;
+  waits(entry: Entry, failure: unknown): Promise<unknown>;
   refused(entry: Entry, failure: unknown): Promise<unknown>;
 }
 
@@ -48,38 +45,11 @@ export interface Told<Entry, Reply> {
   refused(entry: Entry, failure: unknown): void;
 }
 
-/** A body is small. Without an answer by then it goes out again, and the server knows it by its id. */
-const LONGEST_MS = 60_000;
+const NO_ROOM = 'فضای گوشی پر است؛ پس از خالی کردن آن فرستاده می‌شود.';
 
-/** A gateway answers with a page, whatever its status: only what names an error is the server's word. */
-const isOwnRefusal = (failure: unknown): boolean =>
-  failure instanceof ApiError && failure.status > 0 && typeof failure.data.error === 'string';
-
-/** A phone learns only from a failure that its line is gone: what was posted then may have arrived. */
-const SIGN_MS = 8000;
-
-/** Whether the server itself answers. Asked first, so that nothing goes out into a dead line. */
-async function isThere(session: number): Promise<boolean> {
-  const answers = await api
-    .with({ session, timeout: SIGN_MS })
-    .get<unknown>('/app-version')
-    .then((answer) => typeof answer === 'object', isOwnRefusal);
-  return answers && sessionNumber() === session;
-}
-
-function senderFor(entry: Queued, session: number, asks: () => Promise<unknown>): Sender {
-  const server = api.with({ as: itemMode(entry), session, timeout: LONGEST_MS });
-  return {
-    ...server,
-    session,
-    async post<T>(path: string, body?: unknown) {
-      await asks();
-      return server.post<T>(path, body).catch((failure) => {
-        throw isOwnRefusal(failure) ? failure : noAnswer('unreachable');
-      });
-    },
-  };
-}
+/** Why an entry stays on the phone, where that is the phone's fault and the user can mend it. */
+export const phoneFault = (failure: unknown): string | undefined =>
+  failure instanceof ApiError && failure.message === NO_ROOM ? NO_ROOM : undefined;
 
 /** What fails beside the request itself stops neither this run nor later ones. */
 async function step<T>(work: () => Promise<T>): Promise<T | undefined> {
@@ -96,21 +66,6 @@ export type Outcome<Reply> =
   /** `asked`: it has gone out, so that the server may have it. `isGoing`: the time was up, and it is still on its way. */
   | { failure: unknown; waits: boolean; asked: boolean; isGoing?: true };
 
-/** From its second failure on an entry rests: one that never gets through would use up line and battery. */
-const REST_MS = 5000;
-const LONGEST_REST_MS = 300_000;
-
-/** What went wrong with an entry while the server was there. */
-interface Faults {
-  times: number;
-  /** All others go first, so that no bad entry blocks the rest. */
-  isBehind: boolean;
-  restsUntil: number;
-}
-
-/** Once, a missing answer is the line's fault; the second time it counts like a failure of the server or the app. */
-const isOfLine = (failure: unknown) => failure instanceof ApiError && failure.status < 500;
-
 interface Worker<Entry, Reply> {
   run(force: boolean): void;
   told: Told<Entry, Reply>;
@@ -119,7 +74,7 @@ interface Worker<Entry, Reply> {
 export interface Outbox<Entry, Reply> {
   /**
    * Sends what waits, one after another and one run at a time. A failure that means "wait" ends the run. While the
-   * server can't be reached it does nothing, unless it is forced to.
+   * server can't be reached it does nothing. By force it runs all the same, also beside a run that is busy.
    */
   run(user: string, told: Told<Entry, Reply>, force?: boolean): Promise<void>;
   /**
@@ -142,8 +97,7 @@ export function outbox<Entry extends Queued, Reply>(
   /** The session whose run is under way. One that still waits for its answer doesn't hold up the next account. */
   let running: number | undefined;
   let worker: Worker<Entry, Reply> | undefined;
-  /** By the time of the last failure. */
-  const faults = new Map<string, Faults>();
+  const failed = rests();
   /** Nothing sends these again, whatever happened after the answer. */
   const arrived = new Set<string>();
   /** What is on its way, whoever began it: a form and a run that meet send an entry once. */
@@ -151,13 +105,6 @@ export function outbox<Entry extends Queued, Reply>(
   /** A form waits for the end of these, and says it itself. */
   const awaited = shared<readonly string[]>([]);
   const leave = (id: string) => awaited.set(awaited.now().filter((one) => one !== id));
-
-  function blame(id: string, failure: unknown) {
-    const times = (faults.get(id)?.times ?? 0) + 1;
-    const rest = times > 1 ? Math.min(LONGEST_REST_MS, REST_MS * 2 ** (times - 2)) : 0;
-    faults.delete(id);
-    faults.set(id, { times, isBehind: times > 1 || !isOfLine(failure), restsUntil: Date.now() + rest });
-  }
 
   /** Nothing comes of an entry that was opened or deleted meanwhile. */
   async function trySending(
@@ -170,8 +117,8 @@ export function outbox<Entry extends Queued, Reply>(
     const { id } = own;
     let asked = false;
     const asks = async () => {
+      if ((await step(async () => waiting.asks?.(own))) === false) throw new ApiError(0, NO_ROOM);
       asked = true;
-      await step(async () => waiting.asks?.(own));
     };
     const canSend = await isThere(session);
     const outcome: Outcome<Reply> = await Promise.resolve()
@@ -185,14 +132,15 @@ export function outbox<Entry extends Queued, Reply>(
       );
     if ('reply' in outcome) {
       arrived.add(id);
-      faults.delete(id);
+      failed.forgive(id);
       await step(() => waiting.sent(own, outcome.reply));
     } else if (outcome.waits) {
-      // without a connection no entry is to blame
-      if (canSend && sessionNumber() === session) blame(id, outcome.failure);
-      await step(() => waiting.waits(own));
+      const { failure } = outcome;
+      // without a connection, or room on the phone, no entry is to blame
+      if (canSend && sessionNumber() === session && !phoneFault(failure)) failed.blame(id, failure);
+      await step(() => waiting.waits(own, failure));
     } else {
-      faults.delete(id);
+      failed.forgive(id);
       await step(() => waiting.refused(own, outcome.failure));
     }
     return outcome;
@@ -223,13 +171,8 @@ export function outbox<Entry extends Queued, Reply>(
   async function sendAll(user: string, told: Told<Entry, Reply>, session: number, force: boolean) {
     const waiting = waitingOf(user);
     const tried = new Set<string>();
-    const rests = (id: string) => !force && (faults.get(id)?.restsUntil ?? 0) > Date.now();
-
-    const next = () => {
-      const queued = waiting.queued().filter(({ id }) => !tried.has(id) && !arrived.has(id) && !rests(id));
-      const failed = [...faults.keys()].flatMap((id) => queued.filter((entry) => entry.id === id));
-      return queued.find(({ id }) => !faults.get(id)?.isBehind) ?? failed[0];
-    };
+    const isDue = ({ id }: Entry) => !tried.has(id) && !arrived.has(id) && (force || !failed.isResting(id));
+    const next = () => failed.next(waiting.queued().filter(isDue));
 
     await waiting.ready();
     for (let entry = next(); entry && sessionNumber() === session; entry = next()) {
@@ -242,10 +185,11 @@ export function outbox<Entry extends Queued, Reply>(
   return {
     async run(user, told, force = false) {
       const session = sessionNumber();
-      if (running === session || (isOffline() && !force)) return;
+      const isBusy = running === session;
+      if (!force && (isBusy || isOffline())) return;
       running = session;
       await step(() => sendAll(user, told, session, force));
-      if (running === session) running = undefined;
+      if (!isBusy && running === session) running = undefined;
     },
     async sendNow(user, id, ms, session = sessionNumber()) {
       const waiting = waitingOf(user);

@@ -6,8 +6,14 @@ import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { type Current, useQuestions } from './useQuestions';
 
-/** Steps that destroy nothing pass the kind "primary". */
-export type Confirm = (title: string, message: string, yes?: string, kind?: ButtonKind) => Promise<boolean>;
+/** Steps that destroy nothing pass the kind "primary". `until` takes back a question that has answered itself: then it is no. */
+export type Confirm = (
+  title: string,
+  message: string,
+  yes?: string,
+  kind?: ButtonKind,
+  until?: AbortSignal,
+) => Promise<boolean>;
 
 interface Question {
   title: string;
@@ -19,9 +25,9 @@ interface Question {
 const ConfirmContext = createContext<Confirm>(async () => false);
 
 export function ConfirmProvider({ children }: { children: ReactNode }) {
-  const { ask, current } = useQuestions<Question, boolean>(false);
+  const { ask, current } = useQuestions<Question, boolean>(false, false);
   const confirm = useCallback<Confirm>(
-    (title, message, yes = 'بله', kind = 'danger') => ask({ title, message, yes, kind }),
+    (title, message, yes = 'بله', kind = 'danger', until) => ask({ title, message, yes, kind }, until),
     [ask],
   );
   return (

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { NavigationContext } from 'expo-router/react-navigation';
 import { Dimensions, Modal, StyleSheet } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { nextSession } from '@/core/client';
@@ -97,15 +98,32 @@ test('questions that meet come one after the other, and a double tap answers onl
   expect(answers).toEqual(['یک']);
 });
 
+test('a question that has answered itself goes, on screen or not, and makes room for the next', async () => {
+  render(app);
+  const until = new AbortController();
+  for (const title of ['الف', 'ب']) asked(() => confirm(title, title, 'بله', 'primary', until.signal));
+  asked(() => confirm('پ', 'پاک شود؟'));
+  await act(async () => until.abort());
+  await screen.findByText('پاک شود؟');
+  expect(answers).toEqual([false, false]);
+});
+
 test.each([
-  ['the screen has gone', () => screen.unmount()],
-  ['another session has begun', () => act(() => void nextSession())],
-])('whoever asked hears no when %s', async (_, end) => {
+  ['the screen has gone', undefined, () => screen.unmount()],
+  ['another session has begun', null, () => act(() => void nextSession())],
+])('whoever asked hears no when %s, and no reason: %s', async (_, reason, end) => {
   render(app);
   for (const question of ['الف', 'ب']) asked(() => confirm(question, 'پاک شود؟'));
   asked(() => ask('ثبت با تأخیر'));
   await act(async () => end());
-  expect(answers.sort()).toEqual([false, false, null]);
+  expect(answers.sort()).toEqual([false, false, reason]);
+});
+
+test('nobody is asked for a reason over another page', async () => {
+  const page = (isFocused: boolean) => ({ isFocused: () => isFocused }) as never;
+  render(<NavigationContext value={page(false)}>{app}</NavigationContext>);
+  expect(await ask('ثبت با تأخیر')).toBeUndefined();
+  expect(screen.queryByPlaceholderText('علت')).toBeNull();
 });
 
 test('where nothing can be shown the answer is no', async () => {

@@ -10,42 +10,54 @@ interface Asked<Question, Answer> {
 
 let count = 0;
 
+/** One that is on screen slides away first. */
+const withdrawn = <One extends { id: number; answered?: boolean }>(queue: readonly One[], id: number) =>
+  queue[0]?.id === id
+    ? queue.map((one) => (one.id === id ? { ...one, answered: true } : one))
+    : queue.filter((one) => one.id !== id);
+
 /**
  * Questions that meet are asked one after the other, each in a sheet of its own. Whoever asked always gets an
- * answer: it is `no` when the component goes, or the session in which it was asked.
+ * answer: it is `no` when the session ends in which it was asked or the asker takes the question back, and `unasked`
+ * when the component goes.
  */
-export function useQuestions<Question, Answer>(no: Answer) {
+export function useQuestions<Question, Answer>(no: Answer, unasked: Answer) {
   const [queue, setQueue] = useState<readonly Asked<Question, Answer>[]>([]);
   const waiting = useRef(new Set<(answer: Answer) => void>());
   const gone = useRef(false);
 
   const ask = useCallback(
-    (question: Question) =>
+    (question: Question, until?: AbortSignal) =>
       new Promise<Answer>((tell) => {
-        if (gone.current) return tell(no);
+        if (gone.current) return tell(unasked);
         waiting.current.add(tell);
         count += 1;
-        const asked = { id: count, question, tell };
-        setQueue((before) => [...before, asked]);
+        const id = count;
+        setQueue((before) => [...before, { id, question, tell }]);
+        until?.addEventListener('abort', () => {
+          tell(no);
+          waiting.current.delete(tell);
+          setQueue((before) => withdrawn(before, id));
+        });
       }),
-    [no],
+    [no, unasked],
   );
 
   useEffect(() => {
     const { current: all } = waiting;
-    const dropAll = () => {
-      for (const tell of all) tell(no);
+    const dropAll = (answer: Answer) => {
+      for (const tell of all) tell(answer);
       all.clear();
       setQueue([]);
     };
     gone.current = false;
-    const stop = onNextSession(dropAll);
+    const stop = onNextSession(() => dropAll(no));
     return () => {
       gone.current = true;
       stop();
-      dropAll();
+      dropAll(unasked);
     };
-  }, [no]);
+  }, [no, unasked]);
 
   const current = queue[0];
   return {
@@ -57,7 +69,7 @@ export function useQuestions<Question, Answer>(no: Answer) {
       answer: (given: Answer) => {
         current.tell(given);
         waiting.current.delete(current.tell);
-        setQueue((before) => before.map((one) => (one === current ? { ...one, answered: true } : one)));
+        setQueue((before) => withdrawn(before, current.id));
       },
       /** The next question comes once the sheet of this one has slid away. */
       onGone: () => setQueue((before) => before.filter(({ id }) => id !== current.id)),

@@ -1,4 +1,5 @@
-import { type ReactNode, useCallback, useState } from 'react';
+import { NavigationContext } from 'expo-router/react-navigation';
+import { type ReactNode, useCallback, useContext, useState } from 'react';
 import { Button, Field } from '@/core/controls';
 import { Sheet } from '@/core/sheets';
 import { T } from '@/core/text';
@@ -9,21 +10,30 @@ interface Question {
   hint?: string;
 }
 
+type Reason = string | null | undefined;
+
 interface ReasonPrompt {
-  /** The reason, trimmed, or null when the user leaves without one. */
-  ask: (title: string, hint?: string) => Promise<string | null>;
+  /**
+   * The reason, trimmed, or null when the user leaves without one; undefined when he can't be asked, because another
+   * page is in front by now: over that one he wouldn't know what is meant.
+   */
+  ask: (title: string, hint?: string) => Promise<Reason>;
   /** The screen draws this. */
   node: ReactNode;
 }
 
 export function useReasonPrompt(): ReasonPrompt {
-  const { ask, current } = useQuestions<Question, string | null>(null);
-  const prompt = useCallback<ReasonPrompt['ask']>((title, hint) => ask({ title, hint }), [ask]);
+  const { ask, current } = useQuestions<Question, Reason>(null, undefined);
+  const page = useContext(NavigationContext);
+  const prompt = useCallback<ReasonPrompt['ask']>(
+    async (title, hint) => (page?.isFocused() === false ? undefined : ask({ title, hint })),
+    [ask, page],
+  );
   return { ask: prompt, node: current && <ReasonSheet key={current.id} {...current} /> };
 }
 
 /** Holds the text itself, so that typing doesn't draw the whole screen again. */
-function ReasonSheet({ question, open, answer, onGone }: Current<Question, string | null>) {
+function ReasonSheet({ question, open, answer, onGone }: Current<Question, Reason>) {
   const [text, setText] = useState('');
   const reason = text.trim();
   return (

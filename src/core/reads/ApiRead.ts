@@ -3,6 +3,8 @@ import type { ApiError } from '@/core/client';
 /** What a screen knows of one read of the server. */
 export interface ApiRead<Data> {
   data: Data | undefined;
+  /** When `data` came, in ms: an answer of yesterday shows no plan of today. */
+  answeredAt: number | undefined;
   /** The last attempt failed; an earlier answer stays in `data`. */
   isError: boolean;
   error: ApiError | null;

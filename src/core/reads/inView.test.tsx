@@ -15,6 +15,11 @@ function Home() {
   return null;
 }
 
+function Chat() {
+  useApi('/chat', {}, { staleTime: 600_000, refetchInterval: 5000 }).data;
+  return null;
+}
+
 function Visit() {
   useApi('/visits/1').data;
   return null;
@@ -23,7 +28,7 @@ function Visit() {
 beforeEach(async () => {
   freshServer();
   cameBack.mockClear();
-  renderRouter({ _layout: () => <Stack />, index: Home, 'visit/[id]': Visit });
+  renderRouter({ _layout: () => <Stack />, index: Home, 'visit/[id]': Visit, chat: Chat });
   await pass(100);
 });
 afterEach(() => jest.useRealTimers());
@@ -63,4 +68,21 @@ test('coming back counts from another screen and from another app, the first sho
   bring('background');
   bring('active');
   expect(cameBack).toHaveBeenCalledTimes(2);
+});
+
+test('polls rest while their screen is out of view, and go on when it comes back', async () => {
+  const polls = () => get.mock.calls.filter(([path]) => path === '/chat').length;
+  await go(() => router.push('/chat'));
+  await pass(5000);
+  expect(polls()).toBe(2);
+  await go(() => router.push('/visit/1'));
+  await pass(60_000);
+  expect(polls()).toBe(2);
+  await go(() => router.back());
+  expect(polls()).toBe(3);
+  await go(() => router.push('/visit/1'));
+  await go(() => router.back()); // the answer is still new
+  expect(polls()).toBe(3);
+  await pass(5000);
+  expect(polls()).toBe(4);
 });

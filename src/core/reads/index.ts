@@ -9,11 +9,13 @@ export {
   dropRead,
   fetchAgain,
   fetchOnce,
+  lastRead,
   markStale,
   readAnew,
   refreshBriefly,
 } from './refresh';
 export { rows } from './rows';
+export { shownData } from './shownData';
 export { type Action, type ActionOptions, useAction } from './useAction';
 export { type ReadOptions, useApi } from './useApi';
 export { useInView } from './useInView';

@@ -1,5 +1,10 @@
-import { type Query as CachedRead, CancelledError } from '@tanstack/react-query';
-import { api, noAnswer, type Query } from '@/core/client';
+import {
+  type Query as CachedRead,
+  CancelledError,
+  notifyManager,
+  type QueryCacheNotifyEvent,
+} from '@tanstack/react-query';
+import { api, isOffline, meansWait, noAnswer, type Query } from '@/core/client';
 import { cache } from './cache';
 
 const inView = ({ observers }: CachedRead) => observers.some(({ options }) => options.meta?.inView?.());
@@ -17,9 +22,56 @@ async function refresh(matches: (path: string) => boolean): Promise<void> {
   await cache.refetchQueries({ type: 'active', predicate: (read) => found(read) && inView(read) });
 }
 
+const isNamed = (path: unknown, prefixes: readonly string[]) =>
+  prefixes.some((prefix) => String(path).startsWith(prefix));
+
 /** Every read whose path begins with one of these texts: "/me" means "/meta" as well. Never rejects. */
 export const markStale = (prefixes: readonly string[]): Promise<void> =>
-  refresh((path) => prefixes.some((prefix) => path.startsWith(prefix)));
+  refresh((path) => isNamed(path, prefixes));
+
+/** A refusal is an answer too: what was read before isn't there for this user any more. */
+const isAnswer = (event: QueryCacheNotifyEvent) =>
+  event.type === 'updated' &&
+  ((event.action.type === 'success' && !event.action.manual) ||
+    (event.action.type === 'error' && !meansWait(event.action.error)));
+
+const NEXT_TRY_MS = 15_000;
+
+/**
+ * The same, for a change that the screen has to show: settles once nothing there is as it was read before. `inView` tells
+ * the screen by what `useInView` gives it. A reading that fails is tried again; one that nobody shows any more counts no
+ * longer.
+ */
+export function untilRead(prefixes: readonly string[], inView: () => boolean): Promise<void> {
+  const answered = new Set<CachedRead>();
+  const isOld = (read: CachedRead) =>
+    !answered.has(read) &&
+    read.state.data !== undefined &&
+    isNamed(read.queryKey[0], prefixes) &&
+    read.isActive() &&
+    read.observers.some(({ options }) => options.meta?.inView === inView);
+
+  return new Promise((done) => {
+    const all = cache.getQueryCache();
+    const check = () => {
+      if (all.getAll().some(isOld)) return;
+      stop();
+      clearInterval(tries);
+      // together with the new answer, not before it is drawn
+      notifyManager.schedule(done);
+    };
+    const stop = all.subscribe((event) => {
+      if (isAnswer(event)) answered.add(event.query);
+      if (event.type !== 'observerResultsUpdated') check();
+    });
+    // once the connection is back, everything shown is read anyway
+    const tries = setInterval(() => {
+      if (!isOffline()) void cache.refetchQueries({ predicate: isOld }, { cancelRefetch: false });
+    }, NEXT_TRY_MS);
+    void markStale(prefixes);
+    check();
+  });
+}
 
 /** On one bar, the word that a change is made doesn't wait long for the screen to be read again. */
 const LONGEST_REFRESH_MS = 5000;
@@ -40,8 +92,12 @@ export const fetchAgain = (path: string): Promise<void> => refresh((one) => one 
 /** The same, with the answer that whoever shows the path is given: the last one when this reading fails. */
 export async function readAnew<Data>(path: string): Promise<Data | undefined> {
   await fetchAgain(path);
-  return cache.getQueryData<Data>([path, {}]);
+  return lastRead<Data>(path);
 }
+
+/** The last answer that the phone has, however old. */
+export const lastRead = <Data>(path: string, query: Query = {}): Data | undefined =>
+  cache.getQueryData<Data>([path, query]);
 
 /** Forgets the answers of exactly this path: for what no longer exists. */
 export const dropRead = (path: string): void =>

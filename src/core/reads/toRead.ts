@@ -1,4 +1,4 @@
-import type { QueryKey, UseQueryResult } from '@tanstack/react-query';
+import type { QueryKey, QueryState, UseQueryResult } from '@tanstack/react-query';
 import type { ApiError } from '@/core/client';
 import type { ApiRead } from './ApiRead';
 import { cache } from './cache';
@@ -10,10 +10,14 @@ export const OFF = '@off';
 export const toRead = <Data>(
   key: QueryKey,
   result: UseQueryResult<Data, ApiError>,
-  previous: Data | undefined,
+  previous: Pick<QueryState<Data>, 'data' | 'dataUpdatedAt'> | undefined,
 ): ApiRead<Data> => ({
   get data() {
-    return result.data === undefined ? previous : result.data;
+    return result.data === undefined ? previous?.data : result.data;
+  },
+  get answeredAt() {
+    const shown = result.data === undefined ? previous : result;
+    return shown?.dataUpdatedAt || undefined;
   },
   get isError() {
     return result.isError;

@@ -1,6 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { ApiError, nextSession } from '@/core/client';
+import { markNet } from '@/core/client/offline';
 import { freshServer, get, hold, pass } from './fakeServer';
+import { clearReads, refreshShown } from './refresh';
 import { type ActionOptions, useAction } from './useAction';
 import { useApi } from './useApi';
 
@@ -125,4 +127,88 @@ test.each([
   await end('a', new ApiError(status, 'نشد'));
   expect(get).toHaveBeenCalledTimes(times);
   expect(result.current).toMatchObject({ isPending: false, isError: true });
+});
+
+describe('a change that waits until its screen shows what became of it', () => {
+  const begin = async () => {
+    const told: string[] = [];
+    const action = open({ invalidate: ['/plans'], untilRead: true, onSuccess: (reply) => told.push(reply) });
+    const list = renderHook(() => useApi('/plans').data);
+    await pass(1);
+    act(() => action.result.current.mutate('a', { onError: () => told.push('failed') }));
+    return { ...action, told, list };
+  };
+
+  test('tells at once, and is under way until a reading succeeds', async () => {
+    const { result, end, told } = await begin();
+    act(() => result.current.mutate('b'));
+    const read = hold();
+    await end('a');
+    expect(told).toEqual(['a saved']);
+    await pass(60_000);
+    expect(result.current.pending).toEqual(['a', 'b']);
+    await read.fail(500);
+    await pass(20_000);
+    expect(result.current).toMatchObject({ pending: ['b'], isPending: true });
+  });
+
+  test.each([
+    [0, true],
+    [409, true],
+    [422, false],
+  ])('after status %i it is still under way: %s', async (status, isPending) => {
+    const { result, end, told } = await begin();
+    const read = hold();
+    await end('a', new ApiError(status, 'نشد'));
+    expect(told).toEqual(['failed']);
+    expect(result.current).toMatchObject({ isPending, isError: true });
+    await read.answer({});
+    expect(result.current.isPending).toBe(false);
+  });
+
+  test('without a connection it goes on until that is back', async () => {
+    const { result, end } = await begin();
+    get.mockImplementation(async () => {
+      markNet(false);
+      throw new ApiError(0, 'نشد');
+    });
+    await end('a', new ApiError(0, 'نشد'));
+    await pass(60_000);
+    expect(result.current.isPending).toBe(true);
+    get.mockResolvedValue({});
+    markNet(true);
+    act(() => void refreshShown());
+    await pass(1);
+    expect(result.current.isPending).toBe(false);
+  });
+
+  test('what was tried without a connection has hardly left the phone: it can be tried again', async () => {
+    const { result, end } = await begin();
+    await end('a');
+    markNet(false);
+    act(() => result.current.mutate('b'));
+    await end('b', new ApiError(0, 'نشد', { cause: 'unreachable' }));
+    expect(result.current.isPending).toBe(false);
+  });
+
+  test.each([
+    ['nobody shows the list any more', (list: { unmount: () => void }) => list.unmount()],
+    ['the session ends', () => clearReads()],
+  ])('it ends when %s', async (_, step) => {
+    const { result, end, list } = await begin();
+    hold();
+    await end('a');
+    expect(result.current.isPending).toBe(true);
+    act(() => step(list));
+    await pass(1);
+    expect(result.current.isPending).toBe(false);
+  });
+
+  test('a list that is taken away is an answer as well', async () => {
+    const { result, end } = await begin();
+    const read = hold();
+    await end('a');
+    await read.fail(403);
+    expect(result.current.isPending).toBe(false);
+  });
 });

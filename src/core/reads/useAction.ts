@@ -1,7 +1,16 @@
 import { useState } from 'react';
-import { isOutdated, leavesOpen, noAnswer, sessionNumber, whileItLasts } from '@/core/client';
+import {
+  hasStayed,
+  isOffline,
+  isOutdated,
+  leavesOpen,
+  noAnswer,
+  sessionNumber,
+  whileItLasts,
+} from '@/core/client';
 import { inTurn } from '@/core/files';
-import { markStale, refreshBriefly } from './refresh';
+import { markStale, refreshBriefly, untilRead } from './refresh';
+import { useInView } from './useInView';
 
 export interface ActionOptions<Reply, Input> {
   /**
@@ -9,6 +18,11 @@ export interface ActionOptions<Reply, Input> {
    * the screen is up to date, or after 5 s.
    */
   invalidate?: readonly string[];
+  /**
+   * The change stays `pending` until its own screen shows what became of it: until the reads that it names there were
+   * read again, also after a failure that leaves that open. Its handlers run at once.
+   */
+  untilRead?: boolean;
   onSuccess?: (reply: Reply, input: Input) => void;
   /** Changes with the same queue are sent strictly one after another, from whatever row or screen. */
   queue?: string;
@@ -22,6 +36,8 @@ export interface ActionOptions<Reply, Input> {
 interface Handlers<Reply, Input> {
   onSuccess?: (reply: Reply, input: Input) => void;
   onError?: (error: unknown, input: Input) => void;
+  /** It is `pending` no more. */
+  onEnd?: () => void;
 }
 
 interface Outcome<Reply, Input> {
@@ -38,6 +54,8 @@ export interface Action<Reply, Input> extends Outcome<Reply, Input> {
   /** The same for who waits for it, also beyond the session's end; rejects when the change failed. */
   mutateAsync: (input: Input) => Promise<Reply>;
   isPending: boolean;
+  /** What each change under way was given: a long list, whose rows come and go, keeps those busy. */
+  pending: readonly Input[];
   /** Forgets the last outcome. */
   reset: () => void;
 }
@@ -50,20 +68,22 @@ async function whileSignedIn<Reply>(session: number, change: () => Promise<Reply
   return change();
 }
 
+const isUnsure = (error: unknown) => leavesOpen(error) || isOutdated(error);
+
 async function send<Reply, Input>(
   change: (input: Input) => Promise<Reply>,
   input: Input,
-  { invalidate = [], queue, refreshWhenUnsure }: ActionOptions<Reply, Input>,
+  { invalidate = [], queue, refreshWhenUnsure, untilRead: waits }: ActionOptions<Reply, Input>,
 ): Promise<Reply> {
   const session = sessionNumber();
   try {
     const reply = await (queue === undefined
       ? change(input)
       : inTurn(`change ${queue}`, () => whileSignedIn(session, () => change(input))));
-    await refreshBriefly(invalidate);
+    if (!waits) await refreshBriefly(invalidate);
     return reply;
   } catch (error) {
-    if (refreshWhenUnsure && (leavesOpen(error) || isOutdated(error))) void markStale(invalidate);
+    if (refreshWhenUnsure && !waits && isUnsure(error)) void markStale(invalidate);
     throw error;
   }
 }
@@ -77,19 +97,23 @@ export function useAction<Reply, Input = void>(
 ): Action<Reply, Input> {
   const [running, setRunning] = useState<readonly { input: Input }[]>([]);
   const [last, setLast] = useState<Outcome<Reply, Input>>(NOTHING);
+  const inView = useInView();
 
-  const run = (input: Input): Promise<Reply> => {
+  const run = (input: Input, onEnd?: () => void): Promise<Reply> => {
     const mine = { input };
-    const end = (outcome: Partial<Outcome<Reply, Input>>) => {
-      setRunning((all) => all.filter((one) => one !== mine));
+    const wasOffline = isOffline();
+    const end = async (outcome: Partial<Outcome<Reply, Input>>, mayBeMade: boolean) => {
       setLast({ ...NOTHING, variables: input, ...outcome });
+      if (options.untilRead && mayBeMade) await untilRead(options.invalidate ?? [], inView);
+      setRunning((all) => all.filter((one) => one !== mine));
+      onEnd?.();
     };
     setRunning((all) => [...all, mine]);
     setLast(NOTHING);
     const sent = send(change, input, options);
     sent.then(
-      (data) => end({ data }),
-      (error) => end({ error, isError: true }),
+      (data) => end({ data }, true),
+      (error) => end({ error, isError: true }, isUnsure(error) && !hasStayed(error, wasOffline)),
     );
     return sent;
   };
@@ -102,7 +126,7 @@ export function useAction<Reply, Input = void>(
   };
 
   const mutate = (input: Input, handlers: Handlers<Reply, Input> = {}) => {
-    whileItLasts(run(input)).then(
+    whileItLasts(run(input, handlers.onEnd)).then(
       (reply) => {
         options.onSuccess?.(reply, input);
         handlers.onSuccess?.(reply, input);
@@ -116,6 +140,7 @@ export function useAction<Reply, Input = void>(
     ...last,
     variables: latest ? latest.input : last.variables,
     isPending: !!latest,
+    pending: running.map(({ input }) => input),
     mutate,
     mutateAsync,
     reset: () => setLast(NOTHING),

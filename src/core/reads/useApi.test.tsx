@@ -126,6 +126,23 @@ test('the answer before stays while the next one loads and when it failed, and g
   expect(result.current.data).toBeUndefined();
 });
 
+test('the answer before is kept fresh while the one that was asked for failed', async () => {
+  const { result, rerender } = await open<string>('/calendar', { keepPrevious: true }, 1);
+  const { answeredAt } = result.current;
+  await pass(1000);
+  const second = hold();
+  rerender({ d: 2 });
+  await second.fail(404);
+  expect(result.current).toMatchObject({ isPrevious: true, answeredAt });
+  get.mockImplementation(async (_, query) => {
+    if (query?.d === 2) throw new ApiError(404, 'نشد');
+    return 'changed';
+  });
+  await act(() => markStale(['/calendar']));
+  expect(result.current).toMatchObject({ data: 'changed', isPrevious: true, isError: true });
+  expect(result.current.answeredAt).toBeGreaterThan(Number(answeredAt));
+});
+
 test('a read that must be fetched for this opening shows nothing before that', async () => {
   (await open('/changes', { onOpen: 'wait' })).unmount();
   const second = hold();

@@ -5,12 +5,13 @@ import type { ApiRead } from './ApiRead';
 import { cache } from './cache';
 import { OFF, toRead } from './toRead';
 import { useInView } from './useInView';
+import { usePolling } from './usePolling';
 import { usePrevious } from './usePrevious';
 
 export interface ReadOptions<Data> {
   /** For how many ms an answer counts as new; 15 s if not given. `Infinity`: until a change marks it stale. */
   staleTime?: number;
-  /** Reads again every so many ms while the app is in front. A function decides by the latest answer. */
+  /** Reads again every so many ms while its screen is in view. A function decides by the latest answer. */
   refetchInterval?: number | ((latest: Data) => number | false);
   /** `false` sends nothing, and shows what another screen has read. */
   enabled?: boolean;
@@ -40,6 +41,7 @@ export function useApi<Data>(
     if (typeof refetchInterval !== 'function') return refetchInterval ?? false;
     return latest === undefined ? false : refetchInterval(latest);
   };
+  const isWatched = usePolling(key, refetchInterval !== undefined && every);
 
   const result = useQuery<Data, ApiError>(
     {
@@ -48,9 +50,7 @@ export function useApi<Data>(
       ...(isOwn && { gcTime: 0 }),
       queryKey: key,
       queryFn: path === null ? skipToken : () => api.get<Data>(path, query, timeout),
-      refetchInterval: ({ state }) => every(state.data),
-      // What went on while the phone was put away shows at once.
-      refetchOnWindowFocus: ({ state }) => every(state.data) !== false,
+      refetchInterval: ({ state }) => isWatched && every(state.data),
       meta: { inView, lasting: rest.staleTime === Number.POSITIVE_INFINITY },
     },
     cache,

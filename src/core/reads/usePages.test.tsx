@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { ApiError } from '@/core/client';
 import { freshServer, get, hold, pass } from './fakeServer';
 import { markStale } from './refresh';
 import { usePages } from './usePages';
@@ -67,6 +68,21 @@ test('a further page that fails leaves the loaded ones', async () => {
   await second.fail(403);
   expect(result.current).toMatchObject({ isError: true, hasMore: true });
   expect(ids()).toEqual([1, 2]);
+});
+
+test('after a search that failed the rows before it are kept fresh', async () => {
+  const { result, ids, rerender } = await open();
+  get.mockImplementation(async (_, query) => {
+    if (query?.q === 'b') throw new ApiError(404, 'نشد');
+    return page(String(query?.q), Number(query?.page));
+  });
+  rerender({ q: 'b' });
+  await pass(1);
+  expect(ids()).toEqual([1, 2]);
+  lists.a = [9, 2];
+  await act(() => markStale(['/customers']));
+  expect(ids()).toEqual([9, 2]);
+  expect(result.current).toMatchObject({ isError: true, isPrevious: true });
 });
 
 test('a change that is saved while a page loads takes that page away from nobody', async () => {

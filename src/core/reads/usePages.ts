@@ -22,8 +22,7 @@ export interface PagedRead<P extends Page> extends ApiRead<P[]> {
   loadMore: () => Promise<void>;
 }
 
-/** One odd row takes none of the others away. */
-const rowsOf = ({ rows }: Page): Page['rows'][number][] => (rows ?? []).filter(Boolean);
+const rowsOf = ({ rows }: Page): Page['rows'] => rows ?? [];
 
 const keyOf = ({ ctype, id }: Page['rows'][number]) => `${ctype} ${id}`;
 
@@ -72,7 +71,11 @@ export function usePages<P extends Page>(path: string, query: Query = {}): Paged
     if (haveMoved(cache.getQueryData<InfiniteData<P>>(key)?.pages ?? [])) await result.refetch();
   };
 
-  return Object.assign(toRead(key, result, previous && withoutDoubles(previous)), {
+  const shown = previous?.data && {
+    data: withoutDoubles(previous.data),
+    dataUpdatedAt: previous.dataUpdatedAt,
+  };
+  return Object.assign(toRead(key, result, shown), {
     hasMore: result.hasNextPage,
     isLoadingMore: result.isFetchingNextPage,
     loadMore,

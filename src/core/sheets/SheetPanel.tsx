@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { RefreshNotes } from '@/core/freshness';
 import { Press } from '@/core/press';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
@@ -8,7 +9,7 @@ import type { SheetProps } from './SheetProps';
 function Panel({ title, onClose, footer, full = false, scroll = !full, children }: SheetProps) {
   const { c } = useTheme();
   return (
-    <>
+    <RefreshNotes>
       <View style={styles.head}>
         <T v="title" role="heading" style={styles.title}>
           {title}
@@ -25,7 +26,7 @@ function Panel({ title, onClose, footer, full = false, scroll = !full, children 
         <View style={full ? styles.fill : styles.shrink}>{children}</View>
       )}
       {footer && <View style={[styles.footer, { borderColor: c.line }]}>{footer}</View>}
-    </>
+    </RefreshNotes>
   );
 }
 

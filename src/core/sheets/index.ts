@@ -4,4 +4,4 @@ export { Sheet } from './Sheet';
 export type { SheetProps } from './SheetProps';
 export { useSheetShown } from './SheetShown';
 export { useBackCloses } from './useBackCloses';
-export { useOpenings } from './useOpenings';
+export { type Opening, useOpening } from './useOpening';

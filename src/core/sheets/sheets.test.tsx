@@ -2,7 +2,7 @@ import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-li
 import { BackHandler, DeviceEventEmitter, Modal, Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Press } from '@/core/press';
-import { AboveKeyboard, Sheet, useBackCloses } from '.';
+import { AboveKeyboard, Sheet, useBackCloses, useOpening } from '.';
 import { popoverPlace } from './popoverPlace';
 
 const phone = {
@@ -92,4 +92,19 @@ test.each([
   ['below when there is even less room above', { x: 0, y: 20 }, { width: 400, height: 200 }, { top: 64 }],
 ])('a popover stands %s', (_, at, size, place) => {
   expect(popoverPlace({ ...at, width: 300, height: 40 }, size, 300)).toMatchObject(place);
+});
+
+test('what comes late finds its own opening only', () => {
+  const { result, rerender, unmount } = renderHook(({ open }: { open: boolean }) => useOpening(open), {
+    initialProps: { open: true },
+  });
+  const first = result.current;
+  expect([first.count, first.isOpen()]).toEqual([1, true]);
+  rerender({ open: false });
+  expect(first.isOpen()).toBe(false);
+  rerender({ open: true });
+  const second = result.current;
+  expect([second.count, first.isOpen(), second.isOpen()]).toEqual([2, false, true]);
+  unmount();
+  expect(second.isOpen()).toBe(false);
 });

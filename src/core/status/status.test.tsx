@@ -2,18 +2,20 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { TextInput } from 'react-native';
 import { ApiError } from '@/core/client';
 import { Button } from '@/core/controls';
+import { RefreshNotes } from '@/core/freshness';
 import type { ApiRead } from '@/core/reads';
 import { T } from '@/core/text';
 import { Elapsed } from './Busy';
 import { ErrorView } from './ErrorView';
 import { errorText } from './errorText';
-import { QueryView } from './QueryView';
+import { QueryView, type QueryViewProps } from './QueryView';
 import { Stale } from './Stale';
 
 const RETRY = 'تلاش دوباره';
 
 const read = (state: Partial<ApiRead<string[]>>): ApiRead<string[]> => ({
   data: undefined,
+  answeredAt: undefined,
   isError: false,
   error: null,
   isPending: false,
@@ -27,8 +29,10 @@ const read = (state: Partial<ApiRead<string[]>>): ApiRead<string[]> => ({
 
 const failed = { isError: true, error: new ApiError(500, 'خطای سرور') };
 
-const view = (state: Partial<ApiRead<string[]>>, empty?: (names: string[]) => boolean) => (
-  <QueryView q={read(state)} empty={empty}>
+const refused = { isError: true, error: new ApiError(403, 'دسترسی ندارید.') };
+
+const view = (state: Partial<ApiRead<string[]>>, props?: Partial<QueryViewProps<string[]>>) => (
+  <QueryView q={read(state)} {...props}>
     {(names) => (
       <>
         <T>{`${names.length} نام`}</T>
@@ -43,7 +47,8 @@ test.each([
   ['an answer', { data: ['سارا'] }, ['1 نام']],
   ['an empty answer, drawn like any other', { data: [] }, ['0 نام']],
   ['a failure without content', failed, ['خطای سرور', RETRY]],
-  ['a failed refresh', { ...failed, data: ['سارا'] }, ['خطای سرور', RETRY, '1 نام']],
+  ['a failed refresh', { ...failed, data: ['سارا'] }, ['1 نام']],
+  ['a right that has ended', { ...refused, data: ['سارا'] }, ['دسترسی ندارید.']],
   [
     'a failure under the content of another query',
     { ...failed, data: ['سارا'], isPrevious: true },
@@ -58,7 +63,7 @@ test.each([
   ['no rows', []],
   ['nothing at all', null as never],
 ])('a read whose answer counts as empty: %s', (_, data) => {
-  render(view({ data }, (names) => names.length === 0));
+  render(view({ data }, { empty: (names) => names.length === 0 }));
   screen.getByText('موردی نیست.');
 });
 
@@ -69,6 +74,37 @@ test('a failed refresh leaves what was typed where it is', () => {
   expect(screen.getByPlaceholderText('یادداشت')).toBe(before);
   screen.rerender(view({ data: ['سارا', 'مینا'] }));
   expect(screen.getByPlaceholderText('یادداشت')).toBe(before);
+});
+
+const NOTE = 'به‌روز نشد؛ آخرین اطلاعات نمایش داده می‌شود.';
+
+test('the screen says that a refresh failed, as long as that is so', () => {
+  const page = (state: Partial<ApiRead<string[]>>) => (
+    <RefreshNotes>
+      {view(state)}
+      {view({ data: [] })}
+    </RefreshNotes>
+  );
+  render(page({ ...failed, data: ['سارا'] }));
+  screen.getByText(NOTE);
+  screen.rerender(page({ data: ['سارا'] }));
+  expect(screen.queryByText(NOTE)).toBeNull();
+});
+
+test('what chooses stays in use while the chosen one loads and when it failed', () => {
+  const controls = (latest: string[] | undefined) => <TextInput placeholder={latest?.[0] ?? 'همه تیم'} />;
+  const page = (state: Partial<ApiRead<string[]>>) => view({ data: ['سارا'], ...state }, { controls });
+  render(page({}));
+  const before = screen.getByPlaceholderText('سارا');
+  screen.rerender(page({ isPrevious: true }));
+  expect(screen.getByPlaceholderText('سارا')).toBe(before);
+  screen.getByText('1 نام');
+  screen.rerender(page({ ...refused, isPrevious: true }));
+  expect(screen.getByPlaceholderText('سارا')).toBe(before);
+  screen.getByText('دسترسی ندارید.');
+  expect(screen.queryByText('1 نام')).toBeNull();
+  screen.rerender(page({ ...refused, data: undefined }));
+  screen.getByPlaceholderText('همه تیم');
 });
 
 test.each([

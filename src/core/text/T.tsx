@@ -17,6 +17,11 @@ export interface TProps extends Omit<TextProps, 'style'> {
   center?: boolean;
   /** For a grade, a code or a Latin name alone: it keeps its own order inside Persian text. */
   ltr?: boolean;
+  /**
+   * For what is copied, a new password above all: the text is as it came, without the hidden marks that keep Latin
+   * words and Persian ones in order.
+   */
+  exact?: boolean;
   style?: StyleProp<TextStyle>;
   children?: ReactNode;
 }
@@ -36,7 +41,7 @@ const styles = StyleSheet.create({
 });
 
 /** All text of the app. */
-export function T({ v = 'body', muted, bold, color, center, ltr, style, children, ...rest }: TProps) {
+export function T({ v = 'body', muted, bold, color, center, ltr, exact, style, children, ...rest }: TProps) {
   const { c } = useTheme();
   return (
     <Text
@@ -51,9 +56,11 @@ export function T({ v = 'body', muted, bold, color, center, ltr, style, children
         style,
       ]}
     >
-      {ltr && (typeof children === 'string' || typeof children === 'number')
-        ? inOwnOrder(children)
-        : inOrder(children)}
+      {exact
+        ? children
+        : ltr && (typeof children === 'string' || typeof children === 'number')
+          ? inOwnOrder(children)
+          : inOrder(children)}
     </Text>
   );
 }

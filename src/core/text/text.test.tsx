@@ -37,3 +37,9 @@ test('pieces count as one text', () => {
   expect(screen.getByTestId('title').children[0]).toBe('\u200f');
   expect(complain).not.toHaveBeenCalled();
 });
+
+test('what is to be copied gets no marks', () => {
+  const message = 'رمز تازه: Kx4+ ۱۲';
+  render(<T exact>{message}</T>);
+  screen.getByText(message);
+});

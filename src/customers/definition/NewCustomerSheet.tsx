@@ -1,11 +1,12 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Chip, Field, Segmented, Toggle } from '@/core/controls';
+import { useSafeRetry } from '@/core/done';
 import { Columns, Row } from '@/core/layout';
 import { openPage, useCloseGuard } from '@/core/navigation';
 import { useAction } from '@/core/reads';
-import { Sheet, useOpenings } from '@/core/sheets';
+import { Sheet, useOpening } from '@/core/sheets';
 import { Banner, errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
@@ -27,32 +28,42 @@ export interface NewCustomerSheetProps {
 
 /** A manager defines a customer. Each opening, and each request, begins afresh. */
 export function NewCustomerSheet(props: NewCustomerSheetProps) {
-  const opening = useOpenings(props.open);
-  return <NewCustomerForm key={`${opening} ${props.request?.id}`} {...props} />;
+  const { count } = useOpening(props.open);
+  return <NewCustomerForm key={`${count} ${props.request?.id}`} {...props} />;
 }
 
 function NewCustomerForm({ open, onClose, reps, request }: NewCustomerSheetProps) {
   const toast = useToast();
   const [begun] = useState(() => newCustomer(request));
   const [customer, setCustomer] = useState(begun);
-  const isOpen = useRef(open);
-  useEffect(() => {
-    isOpen.current = open;
-  }, [open]);
+  const opening = useOpening(open);
 
-  const define = useAction((body: NewCustomerBody) => api.post<NewCustomerReply>('/admin/customers', body), {
+  const post = useSafeRetry((body: NewCustomerBody) => api.post<NewCustomerReply>('/admin/customers', body), {
+    where: 'فهرست مشتریان',
+    path: '/customers',
+    query: ({ ctype, name: q }) => ({ type: ctype, q, scope: 'all', page: 1 }),
+    count: ({ total }: { total: number }) => Number(total),
+  });
+  const define = useAction(post, {
     invalidate: ['/customers', '/requests', '/admin'],
     refreshWhenUnsure: true,
-    onSuccess: ({ message, ref }) => {
+    onSuccess: (reply: NewCustomerReply | null) => {
+      if (!reply) return;
+      const { message, ref } = reply;
       toast(message);
-      if (!isOpen.current) return;
+      if (!opening.isOpen()) return;
       onClose();
       const page = ref && splitRef(ref);
       if (page) openPage({ pathname: '/customer/[ctype]/[cid]', params: page });
     },
   });
 
-  const close = useCloseGuard(JSON.stringify(customer) !== JSON.stringify(begun), DROPS_CHANGES, onClose);
+  const close = useCloseGuard(
+    JSON.stringify(customer) !== JSON.stringify(begun),
+    DROPS_CHANGES,
+    onClose,
+    define.isPending,
+  );
 
   const { type, name, specialty, city, phone, address, target, reps: chosen } = customer;
   const isDoctor = type === 'doctor';
@@ -73,7 +84,12 @@ function NewCustomerForm({ open, onClose, reps, request }: NewCustomerSheetProps
           busy={define.isPending}
           onPress={() => {
             Keyboard.dismiss();
-            define.mutate(bodyOf(customer, request));
+            define.mutate(bodyOf(customer, request), {
+              onError: (error) => {
+                // in the sheet it stands under the form
+                if (!opening.isOpen()) toast(errorText(error), 'red');
+              },
+            });
           }}
         />
       }

@@ -1,10 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Field, Select, Toggle } from '@/core/controls';
 import { useCloseGuard } from '@/core/navigation';
 import { useAction } from '@/core/reads';
-import { Sheet, useOpenings } from '@/core/sheets';
+import { Sheet, useOpening } from '@/core/sheets';
 import { errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
@@ -35,8 +35,8 @@ export interface EditSheetProps {
 
 /** Who has a customer on the list, how often each line visits, and the note that all of them share. */
 export function EditSheet(props: EditSheetProps) {
-  const opening = useOpenings(props.open);
-  return opening > 0 && <EditFormSheet key={opening} {...props} />;
+  const { count } = useOpening(props.open);
+  return count > 0 && <EditFormSheet key={count} {...props} />;
 }
 
 function EditFormSheet({ open, onClose, d }: EditSheetProps) {
@@ -45,20 +45,14 @@ function EditFormSheet({ open, onClose, d }: EditSheetProps) {
   const [form, setForm] = useState(begun);
   const set = (part: Partial<EditForm>) => setForm((now) => ({ ...now, ...part }));
   const [grades, setGrades] = useState<Record<string, GradeChoices>>({});
-  const isOpen = useRef(open);
-  useEffect(() => {
-    isOpen.current = open;
-    return () => {
-      isOpen.current = false;
-    };
-  }, [open]);
+  const opening = useOpening(open);
 
   const change = useAction((body: EditBody) => api.patch<{ message: string }>(customerPath(d.c), body), {
     invalidate: ['/customers', '/rep/home', '/admin'],
     refreshWhenUnsure: true,
     onSuccess: ({ message }) => {
       toast(message);
-      if (isOpen.current) onClose();
+      if (opening.isOpen()) onClose();
     },
   });
   const send = (body: EditBody) => {
@@ -74,7 +68,7 @@ function EditFormSheet({ open, onClose, d }: EditSheetProps) {
   const addable = (d.reps ?? []).filter((rep) => !holders.some(({ id }) => String(id) === String(rep.id)));
   const hasGrades = editable.some((line) => gradeItems(line, grades[line.line]).length > 0);
   const isChanged = hasGrades || JSON.stringify(form) !== JSON.stringify(begun);
-  const close = useCloseGuard(isChanged, DROPS_CHANGES, onClose);
+  const close = useCloseGuard(isChanged, DROPS_CHANGES, onClose, change.isPending);
 
   const save = () => {
     if (hasGrades)

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useToday } from '@/core/clock';
 import { jdate } from '@/core/format';
 import { ListRow, Row } from '@/core/layout';
 import { errorText } from '@/core/status';
@@ -23,6 +24,7 @@ export interface FollowupRowProps {
 /** Whoever sees an open follow-up can try to close it: the server says who may. */
 export function FollowupRow({ f, last, showCustomer = true, showDue = true }: FollowupRowProps) {
   const { c } = useTheme();
+  const today = useToday();
   const toast = useToast();
   const close = useFollowupDone();
   const [isOpen, setIsOpen] = useState(false);
@@ -42,7 +44,7 @@ export function FollowupRow({ f, last, showCustomer = true, showDue = true }: Fo
               </T>
             ) : null}
             {showDue && <T v="small" muted>{`سررسید ${jdate(f.due)}`}</T>}
-            {!f.done && <Lateness late={latenessOf(f)} />}
+            {!f.done && <Lateness late={latenessOf(f, today)} />}
           </Row>
         }
         end={

@@ -1,9 +1,10 @@
 import { useState } from 'react';
+import { useToday } from '@/core/clock';
 import { Button, TextLink } from '@/core/controls';
 import { fa, jdate } from '@/core/format';
 import { KeyValue } from '@/core/kpi';
 import { openPage } from '@/core/navigation';
-import { Sheet } from '@/core/sheets';
+import { Sheet, useOpening } from '@/core/sheets';
 import { errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
@@ -25,6 +26,7 @@ export function FollowupSheet({ f, open, onClose }: FollowupSheetProps) {
   const toast = useToast();
   const close = useFollowupDone();
   const reopen = useReopenFollowup();
+  const opening = useOpening(open);
   const [isReopening, setIsReopening] = useState(false);
   const isOwner = role === 'rep' && String(f.rep_id) === String(user);
 
@@ -36,13 +38,16 @@ export function FollowupSheet({ f, open, onClose }: FollowupSheetProps) {
   const openCustomer = leave(() => openPage({ pathname: '/customer/[ctype]/[cid]', params: { ctype, cid } }));
   const openVisit = leave(() => visit && openPage({ pathname: '/visit/[id]', params: { id: visit } }));
 
+  const closeThis = () => {
+    if (opening.isOpen()) onClose();
+  };
   const done = () =>
-    close.mutate(f.id, { onSuccess: onClose, onError: (error) => toast(errorText(error), 'red') });
+    close.mutate(f.id, { onSuccess: closeThis, onError: (error) => toast(errorText(error), 'red') });
   const undo = async () => {
     setIsReopening(true);
     await reopen(f.id);
     setIsReopening(false);
-    onClose();
+    closeThis();
   };
 
   return (
@@ -76,7 +81,7 @@ export function FollowupSheet({ f, open, onClose }: FollowupSheetProps) {
 
 function Due({ f }: { f: FollowupTask }) {
   const { c } = useTheme();
-  const late = latenessOf(f);
+  const late = latenessOf(f, useToday());
   return (
     <T v="small">
       {jdate(f.due, true)}

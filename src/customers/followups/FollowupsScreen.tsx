@@ -13,7 +13,7 @@ export function FollowupsScreen() {
     <Screen refreshing={read.isRefetching} onRefresh={read.refetch}>
       <QueryView q={read}>
         {(tasks) => {
-          const open = (tasks.open ?? []).filter(Boolean);
+          const open = tasks.open ?? [];
           const late = open.filter((task) => (task.late ?? 0) > 0).length;
           return (
             <Columns>
@@ -23,11 +23,7 @@ export function FollowupsScreen() {
                 end={late > 0 && <Badge tone="red" label={`${fa(late)} با تأخیر`} />}
                 none={<Empty icon="check-all" text="پیگیری بازی ندارید." />}
               />
-              <TaskCard
-                title="اخیراً انجام‌شده"
-                tasks={(tasks.done ?? []).filter(Boolean)}
-                none={<Empty text="—" />}
-              />
+              <TaskCard title="اخیراً انجام‌شده" tasks={tasks.done ?? []} none={<Empty text="—" />} />
             </Columns>
           );
         }}

@@ -12,6 +12,6 @@ test.each([
   [{ due: daysAgo(5), late: 0 }, ['امروز']],
   [{ due: daysAgo(5), late: -1 }, []],
 ])('what the server says of a delay wins: %#', (task, texts) => {
-  render(<Lateness late={latenessOf(task)} />);
+  render(<Lateness late={latenessOf(task, isoDay())} />);
   expect(screen.queryAllByText(/./).map((text) => text.props.children)).toEqual(texts);
 });

@@ -14,7 +14,7 @@ export function useReopenFollowup(): (id: number) => Promise<unknown> {
   const toast = useToast();
   const reopen = useAction((id: number) => api.post<Reply>(path('followups', id, 'reopen')), {
     invalidate: FOLLOWUP_PATHS,
-    refreshWhenUnsure: true,
+    untilRead: true,
     onSuccess: ({ message }) => toast(message),
   });
   return (id) => reopen.mutateAsync(id).catch((error) => toast(errorText(error), 'red'));
@@ -26,7 +26,7 @@ export function useFollowupDone(): Action<Reply, number> {
   const reopen = useReopenFollowup();
   return useAction((id: number) => api.post<Reply>(path('followups', id, 'done')), {
     invalidate: FOLLOWUP_PATHS,
-    refreshWhenUnsure: true,
+    untilRead: true,
     onSuccess: ({ message }, id) =>
       toast(message, 'green', { label: 'بازگردانی', onPress: () => void reopen(id) }),
   });

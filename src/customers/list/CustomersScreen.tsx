@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useOffline } from '@/core/client';
+import { useToday } from '@/core/clock';
 import { Button, Field, Segmented } from '@/core/controls';
 import { useWide } from '@/core/data';
 import { num } from '@/core/format';
 import { Row, Screen } from '@/core/layout';
-import { useMeta, useNoNet, usePages } from '@/core/reads';
+import { shownData, useMeta, useNoNet, usePages } from '@/core/reads';
 import { Stale } from '@/core/status';
 import { FinderBar, refOf } from '@/services/customers';
 import { useUser } from '@/services/session';
@@ -25,6 +26,7 @@ import { useListFilters } from './useListFilters';
 export function CustomersScreen() {
   const { id: user, role } = useUser();
   const isRep = role === 'rep';
+  const today = useToday();
   const { filters, change, text, setText, clear } = useListFilters();
   const [sheet, setSheet] = useState<'filters' | 'new'>();
   const labels = useMeta().data?.labels ?? {};
@@ -53,11 +55,10 @@ export function CustomersScreen() {
   });
 
   const reps = first?.reps ?? [];
-  const isFailed = read.isError && read.isPrevious;
-  const listed = isFailed ? [] : (read.data ?? []).flatMap(({ rows }) => rows);
+  const listed = (shownData(read) ?? []).flatMap(({ rows }) => rows);
   const customers = isKept
-    ? (kept?.rows ?? []).map(keptLine)
-    : listed.map((row) => lineOf(row, { tab: type, isRep, isAll, reps, labels }));
+    ? (kept?.rows ?? []).map((row) => keptLine(row, today))
+    : listed.map((row) => lineOf(row, { tab: type, isRep, isAll, reps, labels, today }));
   const total = isKept ? (kept?.total ?? 0) : (first?.total ?? 0);
   const hasMore = isKept ? customers.length < total : read.hasMore && !read.isPrevious;
   const isStale = !isKept && read.isPrevious;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Button, Chip, Select, Toggle } from '@/core/controls';
 import { Row } from '@/core/layout';
-import { Sheet, useOpenings } from '@/core/sheets';
+import { Sheet, useOpening } from '@/core/sheets';
 import { T } from '@/core/text';
 import { type CustomerListFilters, KIND_CHOICES, RANK_CHOICES, wantsTargets } from './filters';
 import type { CustomerListPage, ListedRep } from './types';
@@ -19,7 +19,7 @@ interface FiltersSheetProps {
 
 /** What narrows the list further than the bar above it. Nothing changes before "apply". */
 export function FiltersSheet(props: FiltersSheetProps) {
-  return <FiltersForm key={useOpenings(props.open)} {...props} />;
+  return <FiltersForm key={useOpening(props.open).count} {...props} />;
 }
 
 function FiltersForm(props: FiltersSheetProps) {

@@ -1,7 +1,8 @@
 import { Button } from '@/core/controls';
 import { num } from '@/core/format';
+import { RefreshFailed } from '@/core/freshness';
 import { Card } from '@/core/layout';
-import type { PagedRead } from '@/core/reads';
+import { type PagedRead, shownData } from '@/core/reads';
 import { Empty, ErrorView, Loading } from '@/core/status';
 import { T } from '@/core/text';
 import type { CustomerListPage } from './types';
@@ -15,21 +16,20 @@ interface ServerHeadProps {
 
 /** Stands over the customers that the server lists: how many there are, or why there are none. */
 export function ServerHead({ read, isRep, wayOut }: ServerHeadProps) {
-  const first = read.data?.[0];
+  const first = shownData(read)?.[0];
   if (read.isPending)
     return (
       <Card>
         <Loading />
       </Card>
     );
-  const failure = read.isError && <ErrorView error={read.error} retry={read.refetch} />;
-  if (!first || (failure && read.isPrevious)) return failure;
+  if (!first) return read.isError && <ErrorView error={read.error} retry={read.refetch} />;
   const scopes = isRep
     ? { all: 'همه مشتریان', mine: 'مشتریان من', team: 'مشتریان من' }
     : { all: '', mine: '', team: 'در فهرست مدرپ‌های تیم شما' };
   return (
     <>
-      {failure}
+      {read.isError && <RefreshFailed />}
       <T v="small" muted>
         {[`${num(first.total)} مورد`, scopes[first.scope]].filter(Boolean).join(' | ')}
       </T>

@@ -30,11 +30,11 @@ export interface CustomerLine {
 const NONE = '—';
 
 /** The last visit for the viewer's line, and for another one. */
-export function lastText(visits: Partial<CustomerListRow>): string {
+export function lastText(visits: Partial<CustomerListRow>, today: string): string {
   const { last, last_absent, last_other, last_other_line, last_other_absent } = visits;
-  const own = last ? visitAgo(last, last_absent) : NONE;
+  const own = last ? visitAgo(last, today, last_absent) : NONE;
   if (!last_other) return own;
-  return `${own}؛ لاین ${last_other_line || 'دیگر'}: ${visitAgo(last_other, last_other_absent)}`;
+  return `${own}؛ لاین ${last_other_line || 'دیگر'}: ${visitAgo(last_other, today, last_other_absent)}`;
 }
 
 interface View {
@@ -45,12 +45,13 @@ interface View {
   reps: readonly ListedRep[];
   /** Persian names by subject and key. */
   labels: NonNullable<Meta['labels']>;
+  today: string;
 }
 
 const named = (names: Record<string, string> | null | undefined, key: string | null | undefined) =>
   key ? (names?.[key] ?? key) : null;
 
-export function lineOf(row: CustomerListRow, { tab, isRep, isAll, reps, labels }: View): CustomerLine {
+export function lineOf(row: CustomerListRow, { tab, isRep, isAll, reps, labels, today }: View): CustomerLine {
   const { ctype, id, city, address, rep_id } = row;
   const isDoctor = ctype === 'doctor';
   const rep = reps.find((one) => String(one.id) === String(rep_id));
@@ -67,11 +68,11 @@ export function lineOf(row: CustomerListRow, { tab, isRep, isAll, reps, labels }
     rep: isRep ? null : (rep?.name ?? (rep_id ? fa(rep_id) : NONE)),
     city,
     address,
-    last: lastText(row),
+    last: lastText(row, today),
   };
 }
 
-export const keptLine = (row: KeptCustomerRow): CustomerLine => ({
+export const keptLine = (row: KeptCustomerRow, today: string): CustomerLine => ({
   ctype: row.ctype,
   id: row.id,
   title: titleOf(row),
@@ -84,5 +85,5 @@ export const keptLine = (row: KeptCustomerRow): CustomerLine => ({
   rep: null,
   city: row.city,
   address: row.address,
-  last: lastText(row),
+  last: lastText(row, today),
 });

@@ -37,8 +37,10 @@ test('another tab and another scope keep what still makes sense', () => {
 
 test('the last visit of the own line, then of another', () => {
   const day = (days: number) => `${addDays(isoDay(), -days)}T10:00`;
-  expect(lastText({})).toBe('—');
-  expect(lastText({ last: day(1), last_absent: true })).toBe('دیروز (عدم حضور)');
-  expect(lastText({ last: null, last_other: day(3), last_other_line: 'CNS' })).toBe('—؛ لاین CNS: ۳ روز پیش');
-  expect(lastText({ last: day(0), last_other: day(3) })).toBe('امروز؛ لاین دیگر: ۳ روز پیش');
+  expect(lastText({}, isoDay())).toBe('—');
+  expect(lastText({ last: day(1), last_absent: true }, isoDay())).toBe('دیروز (عدم حضور)');
+  expect(lastText({ last: null, last_other: day(3), last_other_line: 'CNS' }, isoDay())).toBe(
+    '—؛ لاین CNS: ۳ روز پیش',
+  );
+  expect(lastText({ last: day(0), last_other: day(3) }, isoDay())).toBe('امروز؛ لاین دیگر: ۳ روز پیش');
 });

@@ -15,15 +15,21 @@ interface ListFilters {
   clear: () => void;
 }
 
+const shown = (filters: CustomerListFilters) => ({ filters, text: filters.q ?? '' });
+
+const typedIn = (text: string) => text.trim() || undefined;
+
 /** The filters of the customer list: from its address, then as the user changes them. */
 export function useListFilters(): ListFilters {
   const params = useLocalSearchParams();
   const navigation = useNavigation<{ setParams: (params: object) => void }>();
-  const [filters, setFilters] = useState(() => initial(params));
-  const [text, setText] = useState(filters.q ?? '');
+  const [{ filters, text }, set] = useState(() => shown(initial(params)));
 
-  const typed = text.trim() || undefined;
-  const change = (next: CustomerListFilters) => setFilters({ ...next, q: typed });
+  const setText = (typing: string) => set((now) => ({ ...now, text: typing }));
+  // the same function at every letter typed: whoever is given it isn't drawn anew
+  const change = (next: CustomerListFilters) =>
+    set((now) => ({ ...now, filters: { ...next, q: typedIn(now.text) } }));
+  const typed = typedIn(text);
   const settle = useEffectEvent(() => change(filters));
   useEffect(() => {
     if (typed === filters.q) return;
@@ -34,8 +40,7 @@ export function useListFilters(): ListFilters {
   // Taken out of the address once they hold: the same link works again.
   const asked = initial(params);
   const follow = useEffectEvent(() => {
-    setFilters(asked);
-    setText(asked.q ?? '');
+    set(shown(asked));
     const taken = Object.fromEntries(Object.keys(asked).map((name) => [name, undefined]));
     // a page that the app begins with can't change its address before it stands
     setTimeout(() => navigation.setParams(taken));
@@ -45,9 +50,6 @@ export function useListFilters(): ListFilters {
     if (link) follow();
   }, [link]);
 
-  const clear = () => {
-    setFilters({ type: filters.type, scope: filters.scope });
-    setText('');
-  };
+  const clear = () => set(shown({ type: filters.type, scope: filters.scope }));
   return { filters, change, text, setText, clear };
 }

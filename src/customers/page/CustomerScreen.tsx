@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { type ScrollView, View } from 'react-native';
 import { Segmented } from '@/core/controls';
 import { Screen } from '@/core/layout';
-import { useApi, useNoNet } from '@/core/reads';
+import { shownData, useApi, useNoNet } from '@/core/reads';
 import { QueryView } from '@/core/status';
 import { refOf } from '@/services/customers';
 import { useUser } from '@/services/session';
@@ -43,7 +43,8 @@ export function CustomerScreen() {
   const [start, setStart] = useState<PlaceStart>();
   const [isEditing, setIsEditing] = useState(false);
 
-  const d = read.data && wholeCustomer(read.data);
+  const answer = shownData(read);
+  const d = answer && wholeCustomer(answer);
   const tabs = (d?.tabs ?? []).filter((tab) => tab !== 'chat');
   const tab = tabs.includes(chosen) ? chosen : 'summary';
   const scroll = useRef<ScrollView>(null);

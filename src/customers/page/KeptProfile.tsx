@@ -1,3 +1,4 @@
+import { useToday } from '@/core/clock';
 import { Button } from '@/core/controls';
 import { fa } from '@/core/format';
 import { Card, Row } from '@/core/layout';
@@ -46,6 +47,7 @@ export function KeptProfile({ customer }: { customer: CustomerRef }) {
 }
 
 function KeptFacts({ of }: { of: KeptCustomerRow }) {
+  const today = useToday();
   const { sub, city, address, rank, target, own, last, last_absent } = of;
   return (
     <>
@@ -60,7 +62,7 @@ function KeptFacts({ of }: { of: KeptCustomerRow }) {
       </Row>
       {own && (
         <T v="small" muted>
-          {`آخرین ویزیت: ${last ? visitAgo(last, last_absent) : 'ندارد'}`}
+          {`آخرین ویزیت: ${last ? visitAgo(last, today, last_absent) : 'ندارد'}`}
         </T>
       )}
     </>

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useToday } from '@/core/clock';
 import { Card } from '@/core/layout';
 import { T } from '@/core/text';
 import type { Customer } from '../Customer';
@@ -30,7 +31,7 @@ export function Profile({ d, ...actions }: ProfileProps) {
       </View>
       <ProfileBadges d={d} />
       <T v="small" muted>
-        {factsOf(d)}
+        {factsOf(d, useToday())}
       </T>
       <ProfileActions d={d} {...actions} />
     </Card>

@@ -39,14 +39,16 @@ test.each<[Partial<Customer>, string]>([
     'آخرین ویزیت لاین قلب: دیروز (عدم حضور) | آخرین ویزیت لاین دیگر: دیروز | برنامه بعدی: ۱۴۰۵/۰۱/۰۱ ۱۶:۳۰ | در فهرست ۲ مدرپ',
   ],
 ])('facts %#', (of, text) => {
-  expect(factsOf(exampleDoctor(of))).toBe(text);
+  expect(factsOf(exampleDoctor(of), isoDay())).toBe(text);
 });
 
 test('lists and rows that the server left empty take nothing else away', () => {
   const { c } = exampleDoctor();
-  expect(factsOf(wholeCustomer({ c } as Customer))).toBe('آخرین ویزیت: ندارد | مدرپ مسئول: تعیین نشده');
+  expect(factsOf(wholeCustomer({ c } as Customer), isoDay())).toBe(
+    'آخرین ویزیت: ندارد | مدرپ مسئول: تعیین نشده',
+  );
   const odd = { c, visits: [null, visit], list_reps: null } as unknown as Customer;
-  expect(factsOf(wholeCustomer(odd))).toBe('آخرین ویزیت: دیروز | مدرپ مسئول: تعیین نشده');
+  expect(factsOf(wholeCustomer(odd), isoDay())).toBe('آخرین ویزیت: دیروز | مدرپ مسئول: تعیین نشده');
 });
 
 test('the way leads to a place that is known, never to a guess', () => {

@@ -1,10 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, Field } from '@/core/controls';
 import { fa } from '@/core/format';
 import { Row } from '@/core/layout';
 import { getCheckinProof } from '@/core/location';
-import { Sheet } from '@/core/sheets';
+import { Sheet, useOpening } from '@/core/sheets';
 import { Banner, errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
@@ -49,10 +49,7 @@ export function PinPicker({
   const [typed, setTyped] = useState('');
   const [height, setHeight] = useState(0);
   const [isLocating, setIsLocating] = useState(false);
-  const isOpen = useRef(open);
-  useEffect(() => {
-    isOpen.current = open;
-  }, [open]);
+  const opening = useOpening(open);
 
   const { view, goto, me } = state;
   const tooFar = view.zoom < PICK_MIN_ZOOM;
@@ -64,7 +61,7 @@ export function PinPicker({
       const fix = await getCheckinProof();
       setState((now) => locatePin(now, fix, Date.now(), state));
     } catch (error) {
-      if (isOpen.current) toast(errorText(error), 'red');
+      if (opening.isOpen()) toast(errorText(error), 'red');
     }
     setIsLocating(false);
   };

@@ -1,12 +1,12 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Chip, Field } from '@/core/controls';
-import { type DoneReply, useDoneToast } from '@/core/done';
+import { type DoneReply, useDoneToast, useSafeRetry } from '@/core/done';
 import { Row } from '@/core/layout';
 import { useCloseGuard } from '@/core/navigation';
-import { useAction } from '@/core/reads';
-import { Sheet, useOpenings } from '@/core/sheets';
+import { rows, useAction } from '@/core/reads';
+import { Sheet, useOpening } from '@/core/sheets';
 import { errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
@@ -39,10 +39,10 @@ export interface PlaceSheetProps {
 
 /** Corrects where a customer works, or adds a place. */
 export function PlaceSheet(props: PlaceSheetProps) {
-  const opening = useOpenings(props.open);
+  const { count } = useOpening(props.open);
   // the last choice stays for the next place
   const [kind, setKind] = useState<PlaceKind>('office');
-  return opening > 0 && <PlaceFormSheet key={opening} {...props} kind={kind} onKind={setKind} />;
+  return count > 0 && <PlaceFormSheet key={count} {...props} kind={kind} onKind={setKind} />;
 }
 
 interface PlaceFormSheetProps extends PlaceSheetProps {
@@ -55,21 +55,21 @@ function PlaceFormSheet({ open, onClose, d, direct, start, kind, onKind }: Place
   const doneToast = useDoneToast();
   const [form, setForm] = useState(() => newPlaceForm(d, start, kind));
   const set = (part: Partial<PlaceForm>) => setForm((now) => ({ ...now, ...part }));
-  const isOpen = useRef(open);
-  useEffect(() => {
-    isOpen.current = open;
-    return () => {
-      isOpen.current = false;
-    };
-  }, [open]);
+  const opening = useOpening(open);
 
   const path = customerPath(d.c);
-  const send = useAction((body: PlaceBody) => api.post<DoneReply>(`${path}/place`, body), {
+  const post = useSafeRetry((body: PlaceBody) => api.post<DoneReply>(`${path}/place`, body), {
+    where: 'محل‌های کار در صفحه مشتری',
+    path,
+    count: ({ places: known, places_open }: Customer) => rows(known).length + rows(places_open).length,
+  });
+  const send = useAction(post, {
     invalidate: [path, '/admin/approvals', '/me', '/map', '/visit-form'],
     refreshWhenUnsure: true,
     onSuccess: (reply) => {
+      if (!reply) return;
       doneToast(reply);
-      if (isOpen.current) onClose();
+      if (opening.isOpen()) onClose();
     },
   });
 
@@ -80,6 +80,7 @@ function PlaceFormSheet({ open, onClose, d, direct, start, kind, onKind }: Place
     !view.isEmpty || form.note.trim() !== '' || form.name.trim() !== '',
     DROPS_CHANGES,
     onClose,
+    send.isPending,
   );
   const isDoctor = d.c.ctype === 'doctor';
   const places = d.places ?? [];
@@ -172,7 +173,7 @@ function PlaceFormSheet({ open, onClose, d, direct, start, kind, onKind }: Place
             </T>
           </>
         )}
-        <PlacePosition customer={d} form={form} view={view} set={set} isOpen={() => isOpen.current} />
+        <PlacePosition customer={d} form={form} view={view} set={set} isOpen={opening.isOpen} />
         {!(isNew && hasCenter) && (
           <>
             <Field

@@ -126,7 +126,7 @@ function RemoveButton({
   const own = customerPath(c);
   const remove = useAction(() => api.delete<DoneReply>(own + path('places', id)), {
     invalidate: [own, '/visit-form'],
-    refreshWhenUnsure: true,
+    untilRead: true,
     onSuccess: doneToast,
   });
   const ask = async () => {

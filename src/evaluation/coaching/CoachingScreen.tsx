@@ -12,7 +12,7 @@ import { wholeCoaching } from './wholeCoaching';
 /** What the evaluations of double visits tell, and who waits for one. */
 export function CoachingScreen() {
   const { rep } = useLocalSearchParams<{ rep?: string }>();
-  const read = useApi<CoachingData>('/coaching', rep ? { rep } : {});
+  const read = useApi<CoachingData>('/coaching', rep ? { rep } : {}, { keepPrevious: true });
   const [dim, setDim] = useState<string | null>(null);
   const choose = (next: string | null) => router.setParams({ rep: next ?? '' });
   const { data } = read;

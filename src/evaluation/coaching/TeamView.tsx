@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { Segmented, Select } from '@/core/controls';
 import { jdate } from '@/core/format';
 import { Card, CardHeader, Columns, Screen } from '@/core/layout';
-import { useApi } from '@/core/reads';
-import { Banner, Empty, QueryView } from '@/core/status';
+import { shownData, useApi } from '@/core/reads';
+import { Banner, Empty, QueryView, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { useUser } from '@/services/session';
 import { DimBars } from '../scores';
@@ -34,6 +34,7 @@ export function TeamView({ read, data, dim, setDim, asked, choose }: TeamViewPro
   const isRep = useUser().role === 'rep';
   const [tab, setTab] = useState<'all' | 'given'>('all');
   const chosen = data.rep == null ? null : String(data.rep);
+  const isShown = shownData(read) !== undefined;
   const whole = useApi<CoachingData>(asked && chosen ? '/coaching' : null).data;
 
   const team = chosen && whole?.scope === 'team' ? wholeCoaching(whole) : undefined;
@@ -42,7 +43,8 @@ export function TeamView({ read, data, dim, setDim, asked, choose }: TeamViewPro
   const byRep = (chosen ? team?.by_rep : data.by_rep) ?? [];
   const name = reps.find(({ id }) => String(id) === chosen)?.name ?? 'مدرپ';
   const who = chosen ? name : 'تیم';
-  const rows = tab === 'all' ? byDimension(evaluations, dim) : given;
+  const listed = tab === 'all' ? byDimension(evaluations, dim) : given;
+  const rows = isShown ? listed : [];
   const repsCard = byRep.length > 0 && <RepsCard rows={byRep} chosen={chosen} choose={choose} />;
 
   return (
@@ -54,32 +56,38 @@ export function TeamView({ read, data, dim, setDim, asked, choose }: TeamViewPro
         rows,
         rowKey: ({ id }) => String(id),
         row: (row, at) => (
-          <EvalItem
-            row={row}
-            mode={tab === 'all' ? 'both' : 'rep'}
-            dim={tab === 'all' ? dim : null}
-            last={at === rows.length - 1}
-          />
+          <Stale on={read.isPrevious}>
+            <EvalItem
+              row={row}
+              mode={tab === 'all' ? 'both' : 'rep'}
+              dim={tab === 'all' ? dim : null}
+              last={at === rows.length - 1}
+            />
+          </Stale>
         ),
       }}
     >
-      <QueryView q={read}>
+      <QueryView
+        q={read}
+        controls={() =>
+          reps.length > 1 && (
+            <Select
+              label="مدرپ"
+              allowEmpty="همه تیم"
+              placeholder="همه تیم"
+              value={read.isPrevious ? asked || null : chosen}
+              options={reps.map((rep) => ({ value: String(rep.id), label: rep.name }))}
+              onChange={choose}
+            />
+          )
+        }
+      >
         {() => (
           <>
-            {asked && !chosen && (
+            {asked && !chosen && !read.isPrevious && (
               <Banner tone="amber" icon="account-alert-outline">
                 این مدرپ در محدوده شما نیست؛ ارزیابی‌های همه تیم نشان داده می‌شود.
               </Banner>
-            )}
-            {reps.length > 1 && (
-              <Select
-                label="مدرپ"
-                allowEmpty="همه تیم"
-                placeholder="همه تیم"
-                value={chosen}
-                options={reps.map((rep) => ({ value: String(rep.id), label: rep.name }))}
-                onChange={choose}
-              />
             )}
             <Waiting rows={data.waiting} />
             <Joined rows={data.joined} />

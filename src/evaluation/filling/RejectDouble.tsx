@@ -20,7 +20,7 @@ export function RejectDouble({ id, ghost }: RejectDoubleProps) {
   const confirm = useConfirm();
   const reject = useAction(() => api.post<DoneReply>(`${visitPath(id)}/double`, { ok: false }), {
     invalidate: EVAL_PATHS,
-    refreshWhenUnsure: true,
+    untilRead: true,
     onSuccess: doneToast,
   });
   const ask = async () => {

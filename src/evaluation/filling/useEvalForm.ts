@@ -1,15 +1,17 @@
+import { useNavigation } from 'expo-router';
 import { useState } from 'react';
-import { ApiError, api } from '@/core/client';
+import { ApiError, api, whileItLasts } from '@/core/client';
+import { useOneAtATime } from '@/core/controls';
 import { type DoneReply, useDoneToast } from '@/core/done';
 import { fa, jdate } from '@/core/format';
 import { useLeaveGuard } from '@/core/navigation';
 import { useConfirm } from '@/core/prompts';
-import { fetchAgain, useAction } from '@/core/reads';
+import { fetchAgain, fetchOnce, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import type { DoubleVisit } from '../DoubleVisit';
 import type { EvaluationBody } from '../Evaluation';
-import { levelsOf, scoreOf } from '../scores';
+import { type EvalScore, levelsOf, scoreOf } from '../scores';
 import { evaluationBody, fromEval } from './answers';
 import type { EvalFormHandle } from './EvalFormHandle';
 import { EVAL_PATHS, visitPath } from './paths';
@@ -17,6 +19,9 @@ import { type EvalChanges, useAnswers } from './useAnswers';
 
 const UNSAVED =
   'امتیاز‌ها و یادداشت‌های این ارزیابی ذخیره نشده است و از بین می‌رود؛ برای نگه داشتن آن «پیش‌نویس» را بزنید.';
+
+const CHANGED =
+  'فرم ارزیابی در این میان عوض شده است و امتیاز‌ها با فرم تازه حساب می‌شود؛ آن را ببینید و دوباره «ثبت نهایی» را بزنید.';
 
 /** What is being submitted takes no more changes. */
 const LOCKED = { patch: () => {}, setScore: () => {}, setNote: () => {} };
@@ -34,6 +39,7 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
   const toast = useToast();
   const doneToast = useDoneToast();
   const confirm = useConfirm();
+  const navigation = useNavigation();
   const [open, setOpen] = useState(openAtFirst);
   const [showMissing, setShowMissing] = useState(false);
   const { a, isDirty, changes, markSaved, ...change } = useAnswers(fromEval(my_evaluation));
@@ -55,40 +61,67 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
       },
     },
   );
-  const saving = !save.isPending ? null : save.variables?.body.final ? 'final' : 'draft';
+  const [isAsking, once] = useOneAtATime();
+  const isFinal = isAsking || !!save.variables?.body.final;
+  const saving = !isAsking && !save.isPending ? null : isFinal ? 'final' : 'draft';
   // taken out first: a typed text leaves the score as it is, and all that is drawn from it
   const { scores } = a;
   const score = form && scoreOf(form.spec, scores);
   useLeaveGuard(isDirty && !!form, UNSAVED, {
     title: 'کنار گذاشتن ارزیابی',
+    // what was typed meanwhile isn't among it
+    saving: save.isPending && save.variables?.made === changes,
     // the button that keeps the answers stands with the open form
     onStay: () => setOpen(true),
   });
 
-  const send = async (final: boolean) => {
-    if (!score) return;
-    if (final) {
-      setShowMissing(true);
-      if (score.missing.length > 0) return;
-      const followup = a.agreed.trim() && '؛ اقدام توافق‌شده به پیگیری‌های او اضافه می‌شود';
-      const sure = await confirm(
-        'ثبت نهایی ارزیابی',
-        `امتیاز ${fa(score.total)} از ۱۰۰ (${score.level}). با ثبت نهایی، دابل ویزیت تأیید می‌شود و نتیجه برای ${v.rep?.name || 'مدرپ'} فرستاده می‌شود${followup}. پس از آن ارزیابی ویرایش نمی‌شود.`,
-        'ثبت نهایی',
-        'primary',
-      );
-      if (!sure) return;
-    }
+  /** The server scores by its newest form: what the viewer is about to make final has to be made with that one. */
+  async function isNewest(): Promise<boolean> {
+    const page = await whileItLasts(fetchOnce<DoubleVisit>(visit, {}, 0));
+    const { eval_form: newest, my_evaluation: mine } = page;
+    // whoever has left meanwhile isn't asked over another page
+    if (!navigation.isFocused()) return false;
+    if (mine?.status === 'final') toast('ارزیابی شما پیش‌تر ثبت نهایی شده است.');
+    else if (newest && (newest.code !== form?.code || newest.version !== form.version))
+      toast(CHANGED, 'amber');
+    else return true;
+    return false;
+  }
+
+  const post = (final: boolean) =>
     save.mutate(
       { body: evaluationBody(a, final), made: changes },
       {
         onError: (error) => {
           toast(errorText(error), 'red');
-          // it is final already, or the visit is gone
-          if (error instanceof ApiError && error.status === 409) void fetchAgain(visit);
+          // it is final already, the visit is gone, or the form asks for something else by now
+          if (error instanceof ApiError && [409, 422].includes(error.status)) void fetchAgain(visit);
         },
       },
     );
+
+  async function submit({ total, level, missing }: EvalScore) {
+    setShowMissing(true);
+    if (missing.length > 0) return;
+    try {
+      if (!(await isNewest())) return;
+    } catch (error) {
+      return toast(errorText(error), 'red');
+    }
+    const followup = a.agreed.trim() && '؛ اقدام توافق‌شده به پیگیری‌های او اضافه می‌شود';
+    const sure = await confirm(
+      'ثبت نهایی ارزیابی',
+      `امتیاز ${fa(total)} از ۱۰۰ (${level}). با ثبت نهایی، دابل ویزیت تأیید می‌شود و نتیجه برای ${v.rep?.name || 'مدرپ'} فرستاده می‌شود${followup}. پس از آن ارزیابی ویرایش نمی‌شود.`,
+      'ثبت نهایی',
+      'primary',
+    );
+    if (sure) post(true);
+  }
+
+  const send = async (final: boolean) => {
+    if (!score) return;
+    if (final) once(() => submit(score));
+    else post(false);
   };
 
   return {

@@ -27,7 +27,7 @@ export function AiRuns({ rid, invalidate = [], hidden }: AiRunsProps) {
   const change = useAction(
     ({ run, answer }: { run: number; answer: RunAnswer }) =>
       api.post<{ message: string }>(path('records', rid, 'ai', run, answer)),
-    { invalidate: paths, refreshWhenUnsure: true, onSuccess: ({ message }) => toast(message) },
+    { invalidate: paths, untilRead: true, onSuccess: ({ message }) => toast(message) },
   );
   if (hidden) return null;
   return runs.map((run) =>

@@ -13,6 +13,7 @@ export function useAiRuns(rid: number, paths: readonly string[]): readonly AiRun
   const [runs, setRuns] = useState<readonly AiRun[]>([]);
   const { data } = useApi<AiRunsAnswer>(path('records', rid, 'ai'), undefined, {
     retry: false,
+    staleTime: 0,
     refetchInterval: runs.some(isWaiting) ? EVERY_MS : undefined,
   });
   // an answer without a list is no answer: the runs may go on

@@ -1,7 +1,8 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
-import { ApiError, api } from '@/core/client';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { ApiError, api, nextSession } from '@/core/client';
 import { ConfirmProvider } from '@/core/prompts';
-import { freshServer, pass } from '@/core/reads/fakeServer';
+import { useApi } from '@/core/reads';
+import { freshServer, hold, pass } from '@/core/reads/fakeServer';
 import { DecideBar, type DecideBarProps } from './DecideBar';
 import { isDefine } from './isDefine';
 
@@ -13,6 +14,7 @@ jest.mock(
 const post = jest.spyOn(api, 'post');
 
 beforeEach(() => {
+  nextSession();
   freshServer();
   post.mockReset().mockResolvedValue({ message: 'شد' });
 });
@@ -53,6 +55,36 @@ test('a note may go with an approval, and stays when that fails', async () => {
   await press('تأیید');
   const approval = { kind: 'visit', id: 7, ok: true, note: 'خوب' };
   expect(sent()).toEqual([approval, approval]);
+});
+
+test('a typed note waits for its item, and goes with the session', async () => {
+  const field = () => screen.queryByPlaceholderText('توضیح برای مدرپ');
+  const { unmount } = show();
+  await press('+ توضیح');
+  fireEvent.changeText(screen.getByPlaceholderText('توضیح برای مدرپ'), 'خوب');
+  unmount();
+  const { rerender } = render(<DecideBar kind="visit" id={8} />);
+  expect(field()).toBeNull();
+  rerender(<DecideBar kind="visit" id={7} />);
+  expect(field()?.props.value).toBe('خوب');
+  act(() => void nextSession());
+  expect(field()).toBeNull();
+});
+
+test('an item is busy until its page shows what became of it, also when its bar was away', async () => {
+  const page = renderHook(() => useApi('/admin/approvals').data);
+  const { unmount } = show();
+  await pass(1);
+  const read = hold();
+  await press('تأیید');
+  unmount();
+  show();
+  expect(screen.getByRole('button', { name: 'رد' })).toBeDisabled();
+  await press('تأیید');
+  expect(sent()).toHaveLength(1);
+  await read.answer({});
+  expect(screen.getByRole('button', { name: 'رد' })).toBeEnabled();
+  page.unmount();
 });
 
 test('a month is approved only after a question', async () => {

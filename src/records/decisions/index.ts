@@ -1,3 +1,6 @@
 export { DecideBar, type DecideBarProps } from './DecideBar';
 export type { Decision, DecisionKind } from './Decision';
+export { DecisionControls, type DecisionControlsProps } from './DecisionControls';
 export { isDefine } from './isDefine';
+export { type DecisionBar, useDecision } from './useDecision';
+export { type Note, type NoteMode, useNote } from './useNote';

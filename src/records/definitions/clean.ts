@@ -64,19 +64,20 @@ export const cleanCards = (cards: unknown): Record<string, string> | undefined =
       )
     : undefined;
 
-function withLists(version: unknown, lists: unknown): Defs | undefined {
+function withLists(version: unknown, lists: unknown, products: unknown): Defs | undefined {
   if (typeof version !== 'number' || !isRecord(lists)) return undefined;
   const named = Object.entries(lists).filter(([, items]) => Array.isArray(items));
   return {
     version,
     lists: Object.fromEntries(named.map(([name, items]) => [name, cleaned(items, listItem)])),
+    products: texts(products),
     types: [],
   };
 }
 
-/** The definitions as `/meta` gives them: the lists, without the types. */
+/** The definitions as `/meta` gives them: lists and products, without the types. */
 export const fromMeta = (meta: unknown): Defs | undefined =>
-  isRecord(meta) ? withLists(meta.defs_version, meta.lists) : undefined;
+  isRecord(meta) ? withLists(meta.defs_version, meta.lists, meta.products) : undefined;
 
 /** With what `/types` answered. */
 export function withTypes(defs: Defs, answer: unknown): Defs {
@@ -89,7 +90,7 @@ export function withTypes(defs: Defs, answer: unknown): Defs {
 export function parseKept(kept: string | null): Defs | undefined {
   try {
     const stored: unknown = JSON.parse(kept ?? '');
-    const defs = isRecord(stored) ? withLists(stored.version, stored.lists) : undefined;
+    const defs = isRecord(stored) ? withLists(stored.version, stored.lists, stored.products) : undefined;
     return defs && withTypes(defs, stored);
   } catch {
     return undefined;

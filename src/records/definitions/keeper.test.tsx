@@ -26,7 +26,9 @@ beforeEach(() => {
   version = 1;
   types = () => [];
   get.mockImplementation(async (path) =>
-    path === '/meta' ? { defs_version: version, lists: { a: [] } } : { types: types(), cards: {} },
+    path === '/meta'
+      ? { defs_version: version, lists: { a: [] }, products: ['Osvix'] }
+      : { types: types(), cards: {} },
   );
 });
 afterEach(() => jest.useRealTimers());
@@ -53,7 +55,11 @@ test('each session reads the types once, however many screens need them', async 
   clearReads();
   await held();
   expect(reads('/types')).toBe(2);
-  expect(JSON.parse(mockFiles['offline/defs-v1.json'] ?? '')).toMatchObject({ version: 1, cards: {} });
+  expect(JSON.parse(mockFiles['offline/defs-v1.json'] ?? '')).toMatchObject({
+    version: 1,
+    products: ['Osvix'],
+    cards: {},
+  });
 });
 
 test('what failed is read again when the server is back', async () => {

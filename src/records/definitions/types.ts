@@ -8,6 +8,8 @@ export type Values = Readonly<Record<string, unknown>>;
 export interface Defs {
   version: number;
   lists: Readonly<Record<string, readonly ListItem[]>>;
+  /** The names of the company's products. */
+  products?: readonly string[];
   types: readonly RecordType[];
   /** Missing until the types were read once. */
   cards?: Readonly<Record<string, string>>;

@@ -12,7 +12,9 @@ export type {
   HeldFile,
   Inputs,
   PickedPerson,
+  TellUnfinished,
   Unfinished,
 } from './types';
 export { UNFINISHED_FA } from './unfinished';
+export { type UnreadDate, unreadDate } from './unreadDate';
 export { valueText } from './valueText';

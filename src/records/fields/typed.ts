@@ -13,6 +13,7 @@ import { attachmentIds } from './heldFiles';
 import { NAMED } from './named';
 import { readNumber } from './numbers';
 import type { Inputs } from './types';
+import { unreadDate } from './unreadDate';
 
 interface Typed {
   /** Nothing when the field holds nothing. */
@@ -58,6 +59,10 @@ function typedInput(field: FieldDef, input: unknown): Typed {
     case 'number':
     case 'money':
       return typedNumber(field, input);
+    case 'date':
+      return unreadDate(input) === undefined
+        ? { value: input }
+        : { bad: `«${fieldLabel(field)}» را به شکل سال/ماه/روز بنویسید.` };
     case 'photo':
     case 'file':
     case 'voice':

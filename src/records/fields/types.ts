@@ -36,3 +36,9 @@ export interface ChangeInput {
 
 /** Why a field isn't ready to be sent: it would go out without a file. */
 export type Unfinished = 'recording' | 'uploading' | 'failed';
+
+/**
+ * Hears why a field can't be sent yet, and when that is over. A field that goes out of view isn't asked any more, but
+ * keeps what is `left` of its files until it comes back.
+ */
+export type TellUnfinished = (key: string, why: Unfinished | undefined, left?: Unfinished) => void;

@@ -35,16 +35,24 @@ export function cleanAttendees(rows: unknown): Attendee[] {
   return people.filter(({ id }, at) => people.findIndex((one) => one.id === id) === at);
 }
 
-/** The rows that the server keeps of a record. */
-export const attendeesOf = (rows: readonly AttendeeRow[] | null | undefined): Attendee[] =>
-  cleanAttendees(
-    rows?.map(({ customer, name, cat, mark }) => ({
-      id: customer || `${NAMED}${name ?? ''}`,
+/** The rows that the server keeps of a record. People who are called the same are told apart by their own ids. */
+export function attendeesOf(rows: readonly AttendeeRow[] | null | undefined): Attendee[] {
+  const names = new Set<string>();
+  const named = (name: string, own: AttendeeRow['id']) => {
+    const id = NAMED + name;
+    if (names.has(id)) return `${id} ${own}`;
+    names.add(id);
+    return id;
+  };
+  return cleanAttendees(
+    rows?.map(({ id, customer, name, cat, mark }) => ({
+      id: customer || named(name ?? '', id),
       label: name,
       cat,
       mark,
     })),
   );
+}
 
 /** Who was invited needs a mark once the event is over. */
 export function attendanceIssues(

@@ -13,7 +13,7 @@ import { useSendRecord } from './useSendRecord';
 const mockToast = jest.fn();
 
 jest.mock('../definitions/keeper', () => ({ useDefs: () => undefined, refetchDefs: jest.fn() }));
-const mockUndo = jest.fn();
+const mockUndo = jest.fn(async () => true);
 const mockPost = jest.fn<Promise<unknown>, [string, string, number]>();
 jest.mock('./outbox', () => ({
   queueRecord: jest.fn(async () => ({ id: 'o1', isKept: Promise.resolve(true), undo: mockUndo })),

@@ -39,7 +39,6 @@ export type {
   RecordPayload,
   Who,
 } from './types';
-export { type Clock, useClock } from './useClock';
 export { type FieldInputs, useFieldInputs } from './useFieldInputs';
 export { useFormType } from './useFormType';
 export { useRecordForm } from './useRecordForm';

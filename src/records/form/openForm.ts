@@ -81,6 +81,7 @@ export function openForm(
       return known;
     },
     setUnfinished(key, what) {
+      if (held.now()?.unfinished[key] === what) return;
       change((newest) => ({ ...newest, unfinished: { ...newest.unfinished, [key]: what } }));
     },
     setAttendees: (attendees) => own.set({ attendees }),

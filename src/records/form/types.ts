@@ -57,6 +57,7 @@ export type Finding = FormIssue;
 
 /** A row as the server keeps it. */
 export interface AttendeeRow {
+  id?: number;
   customer?: string | null;
   name?: string | null;
   cat: string;

@@ -1,6 +1,14 @@
 import { useLayoutEffect, useRef, useState } from 'react';
+import { useOpening } from '@/core/sheets';
 import type { TypeSpec, Values } from '../definitions';
-import { type ChangeInput, type Inputs, nextInput, rawValues, type Unfinished } from '../fields';
+import {
+  type ChangeInput,
+  type Inputs,
+  nextInput,
+  rawValues,
+  type TellUnfinished,
+  type Unfinished,
+} from '../fields';
 import type { Finding } from './types';
 
 /** The inputs of some fields of a stored record. */
@@ -11,13 +19,17 @@ export interface FieldInputs {
   raw: Inputs;
   /** The keys of the fields that the user has changed; the others follow the record. */
   touched: ReadonlySet<string>;
+  /** Something would be lost with them: also a recording, or a file that isn't on the server. */
+  isChanged: boolean;
   changeOf: (key: string) => ChangeInput;
   /** What the server had found there is answered by a change. */
   server: Finding | undefined;
   setServer: (finding: Finding | undefined) => void;
-  setUnfinished: (key: string, why: Unfinished | undefined) => void;
+  setUnfinished: TellUnfinished;
   /** Why one of these fields can't be sent yet. */
   unfinishedIn: (keys: Iterable<string>) => Unfinished | undefined;
+  /** The inputs were saved: they follow the record again. */
+  restart: () => void;
 }
 
 interface Held {
@@ -27,61 +39,82 @@ interface Held {
   server: Finding | undefined;
 }
 
-/** For a part of a record's form that has inputs of its own, such as its report. */
-export function useFieldInputs(spec: TypeSpec | null | undefined, stored: Values): FieldInputs {
-  const [held, setHeld] = useState<Held>({ changes: {}, unfinished: {}, server: undefined });
-  const start = rawValues(spec, stored);
-  const newestStart = useRef(start);
-  const isOpen = useRef(false);
-  useLayoutEffect(() => {
-    newestStart.current = start;
-  });
-  useLayoutEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+const UNTOUCHED: Held = { changes: {}, unfinished: {}, server: undefined };
 
-  /** The same function for as long as the form lives: typing into one field leaves the others as they are drawn. */
-  const [changeOf] = useState(() => {
-    const known = new Map<string, ChangeInput>();
-    const make =
-      (key: string): ChangeInput =>
-      (next: unknown) => {
-        if (!isOpen.current) return false;
-        setHeld(({ changes, server, ...rest }) => {
-          const newest = Object.hasOwn(changes, key) ? changes[key] : newestStart.current[key];
-          return {
-            ...rest,
-            changes: { ...changes, [key]: nextInput(newest, next) },
-            server: server?.key === key ? undefined : server,
-          };
-        });
-        return true;
-      };
-    return (key: string) => {
+/** The same functions until the inputs are saved: typing into one field leaves the others as they are drawn. */
+function newInputs(
+  setHeld: (step: (before: Held) => Held) => void,
+  isOpen: () => boolean,
+  startOf: (key: string) => unknown,
+) {
+  const known = new Map<string, ChangeInput>();
+  let isOver = false;
+  const make =
+    (key: string): ChangeInput =>
+    (next: unknown) => {
+      if (isOver || !isOpen()) return false;
+      setHeld(({ changes, server, ...rest }) => ({
+        ...rest,
+        changes: {
+          ...changes,
+          [key]: nextInput(Object.hasOwn(changes, key) ? changes[key] : startOf(key), next),
+        },
+        server: server?.key === key ? undefined : server,
+      }));
+      return true;
+    };
+  return {
+    changeOf(key: string) {
       const change = known.get(key) ?? make(key);
       known.set(key, change);
       return change;
-    };
+    },
+    end() {
+      isOver = true;
+    },
+  };
+}
+
+/** For a part of a record's form that has inputs of its own, such as its report. */
+export function useFieldInputs(spec: TypeSpec | null | undefined, stored: Values): FieldInputs {
+  const [held, setHeld] = useState(UNTOUCHED);
+  const start = rawValues(spec, stored);
+  const newestStart = useRef(start);
+  const { isOpen } = useOpening();
+  useLayoutEffect(() => {
+    newestStart.current = start;
   });
-  const [setUnfinished] = useState(
-    () => (key: string, why: Unfinished | undefined) =>
-      setHeld((before) => ({ ...before, unfinished: { ...before.unfinished, [key]: why } })),
-  );
+
+  const begin = () => newInputs(setHeld, isOpen, (key) => newestStart.current[key]);
+  const [inputs, setInputs] = useState(begin);
+  const [setUnfinished] = useState(() => {
+    const tell: TellUnfinished = (key, why, left) =>
+      setHeld((before) => {
+        const now = why ?? left;
+        if (before.unfinished[key] === now) return before;
+        return { ...before, unfinished: { ...before.unfinished, [key]: now } };
+      });
+    return tell;
+  });
 
   const { changes, unfinished, server } = held;
+  const touched = new Set(Object.keys(changes));
   return {
-    isOpen: () => isOpen.current,
+    isOpen,
     raw: Object.fromEntries(
       Object.entries({ ...start, ...changes }).filter(([, input]) => input !== undefined),
     ),
-    touched: new Set(Object.keys(changes)),
-    changeOf,
+    touched,
+    isChanged: touched.size > 0 || Object.values(unfinished).some(Boolean),
+    changeOf: inputs.changeOf,
     server,
     setServer: (finding) => setHeld((before) => ({ ...before, server: finding })),
     setUnfinished,
     unfinishedIn: (keys) => [...keys].map((key) => unfinished[key]).find(Boolean),
+    restart: () => {
+      inputs.end();
+      setInputs(begin);
+      setHeld(UNTOUCHED);
+    },
   };
 }

@@ -1,5 +1,6 @@
-import { useLayoutEffect, useState } from 'react';
+import { useLayoutEffect, useReducer, useState } from 'react';
 import { effectiveUser } from '@/core/client';
+import { readClock, useClock } from '@/core/clock';
 import { useAuth, useUser } from '@/services/session';
 import { liveFields, type RecordType, useDefs } from '../definitions';
 import { buildBody } from './body';
@@ -9,7 +10,6 @@ import { formMoment, shownKeys } from './moments';
 import { type Held, openForm } from './openForm';
 import { sendTitle } from './sendTitle';
 import type { RecordFormHandle, RecordFormOptions, Who } from './types';
-import { readClock, useClock } from './useClock';
 
 /** Who fills the form in: a record that waited is judged in the mode it was begun in. */
 function useWho({ rep, mode }: RecordFormOptions) {
@@ -25,10 +25,11 @@ export function useRecordForm(
   type: RecordType | undefined,
   options: RecordFormOptions = {},
 ): RecordFormHandle {
-  'use no memo'; // the clock is read at each drawing, and the form changes outside of it
+  'use no memo'; // the form changes outside of it
   const defs = useDefs();
   const { who, mode } = useWho(options);
-  const [{ today, now }, drawAgain] = useClock();
+  const { today, now } = useClock();
+  const [, drawAgain] = useReducer((count: number) => count + 1, 0);
   const rep = options.rep ?? undefined;
 
   const begin = (refusal?: RecordFormOptions['refusal']) => {

@@ -21,6 +21,8 @@ const QUEUED = 'بدون اینترنت؛ در صف ارسال ماند و با 
 export const SESSION_ENDED =
   'نشست شما پایان یافته است؛ این مورد در صف ارسال ماند و پس از ورود دوباره فرستاده می‌شود.';
 const NOT_KEPT = 'روی گوشی ذخیره نشد؛ فرم را نبندید و دوباره تلاش کنید.';
+const IN_MEMORY =
+  'پاسخ سرور نرسید و روی گوشی جا نبود؛ تا رسیدن پاسخ، برنامه را نبندید و فضای گوشی را خالی کنید.';
 
 /** So long the form waits for the server. After that the user goes on, and so does the sending. */
 const LONGEST_MS = 20_000;
@@ -79,13 +81,13 @@ export function useSendRecord(): { send: (s: RecordFormHandle) => Promise<SendRe
     const isOver = sessionNumber() !== session;
     const holdsFiles = holdsAttachments(s.type.spec, confirmed.form.raw, s.shown);
     // what may have arrived goes out again as it is; the rest can stay in its form
-    if (s.isOpen() && !isOver && (!isKept || (holdsFiles && !outcome.asked))) {
-      await queued.undo();
+    const canStay = s.isOpen() && !isOver && !outcome.asked;
+    if (canStay && (!isKept || holdsFiles) && (await queued.undo())) {
       toast(isKept ? ATTACH_OFFLINE : NOT_KEPT, isKept ? 'amber' : 'red');
       probe();
       return false;
     }
-    if (!isKept) lastWord(NOT_KEPT, 'red');
+    if (!isKept) lastWord(IN_MEMORY, 'red');
     else if (failure.status === 401 || isOver) lastWord(SESSION_ENDED, 'amber');
     else toast(outcome.isGoing ? SLOW : QUEUED, 'amber');
     return 'queued';

@@ -24,8 +24,10 @@ const TONES: readonly string[] = [
 export const toneOf = (colour: string | null | undefined): ToneName =>
   colour && TONES.includes(colour) ? (colour as ToneName) : 'neutral';
 
-export const iconOf = (icon: string | null | undefined): IconName =>
-  icon && hasIcon(icon) ? icon : 'file-document-outline';
+export const iconOf = (
+  icon: string | null | undefined,
+  otherwise: IconName = 'file-document-outline',
+): IconName => (icon && hasIcon(icon) ? icon : otherwise);
 
 /** The type that the company set up, as an event, a request or another record names it. */
 export interface TypeOf extends TypeLook {

@@ -24,27 +24,32 @@ import { useRecordEdit } from './useRecordEdit';
 interface RecordBodyProps {
   record: RecordDetail;
   type: RecordType;
-  /** What was typed here is stored, or no longer counts: the page begins anew. */
-  onDone: () => void;
 }
 
 /** A record, and what the viewer may do with it. */
-export function RecordBody({ record, type, onDone }: RecordBodyProps) {
+export function RecordBody({ record, type }: RecordBodyProps) {
   const { id, spec, values, state, can } = record;
   const { c } = useTheme();
   const toast = useToast();
-  const { ask, node } = useReasonPrompt();
   const [open, setOpen] = useState<'edit' | 'report'>();
   const edit = useRecordEdit(record, type);
   const report = useFieldInputs(spec, values);
-  const { save, tick, cancel, restore } = useRecordChanges(id, ask, onDone);
+  const { ask, node } = useReasonPrompt();
+  // each takes along only what it has saved
+  const { save, tick, cancel, restore } = useRecordChanges(id, ask, {
+    onSaved() {
+      edit.restart();
+      setOpen(undefined);
+    },
+    onTicked: report.restart,
+  });
 
-  // whichever ends begins the page anew: nothing else is typed meanwhile
+  // one change at a time: the next begins from what the last has made
   const isChanging = [save, tick, cancel, restore].some(({ isPending }) => isPending);
   const editing = open === 'edit';
-  const hasEdit = editing && edit.isChanged && !save.isPending;
-  const hasReport = !!can.tick && report.touched.size > 0 && !tick.isPending;
-  useLeaveGuard(hasEdit || hasReport, DROPS_FORM);
+  const hasEdit = editing && edit.isChanged;
+  const hasReport = !!can.tick && report.isChanged;
+  useLeaveGuard(hasEdit || hasReport, DROPS_FORM, { saving: save.isPending || tick.isPending });
 
   /** Puts a refusal under the field that it is about, where that is shown. */
   const refused = (shows?: (finding: Finding) => boolean, show?: (finding: Finding) => void) => ({

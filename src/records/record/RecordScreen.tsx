@@ -1,5 +1,5 @@
 import { router, useFocusEffect, useLocalSearchParams } from 'expo-router';
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { path } from '@/core/client';
 import { Screen } from '@/core/layout';
 import { useApi } from '@/core/reads';
@@ -16,8 +16,6 @@ export function RecordScreen() {
   const id = Number(address.id) || 0;
   const defs = useDefs();
   const read = useApi<RecordAnswer>(path('records', id));
-  /** Grows when the page begins anew. An answer alone leaves what was typed as it is. */
-  const [changes, setChanges] = useState(0);
   return (
     <Screen title={read.data?.type.name || 'مورد'} refreshing={read.isRefetching} onRefresh={read.refetch}>
       <QueryView q={read}>
@@ -25,14 +23,7 @@ export function RecordScreen() {
           const record = wholeRecord(answer);
           const type = recordType(record, defs);
           if (familyOfType(type) === 'activity') return <ToActivity id={id} />;
-          return (
-            <RecordBody
-              key={changes}
-              record={record}
-              type={type}
-              onDone={() => setChanges((before) => before + 1)}
-            />
-          );
+          return <RecordBody record={record} type={type} />;
         }}
       </QueryView>
     </Screen>

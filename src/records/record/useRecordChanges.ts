@@ -5,27 +5,37 @@ import { type AskReason, RECORD_PATHS, withReason } from '@/services/refreshes';
 import type { Values } from '../definitions';
 import type { RecordEdit } from '../RecordDetail';
 
-/** What can be done to a record on its own page. `onDone` hears of each change that the server has made. */
-export function useRecordChanges(id: number, ask: AskReason, onDone: () => void) {
+interface Heard {
+  onSaved: () => void;
+  onTicked: () => void;
+}
+
+/** What can be done to a record on its own page. What was typed hears when the server has it. */
+export function useRecordChanges(id: number, ask: AskReason, { onSaved, onTicked }: Heard) {
   const doneToast = useDoneToast();
   const address = path('records', id);
-  const options = {
+  const options = (onDone?: () => void) => ({
     invalidate: RECORD_PATHS,
     refreshWhenUnsure: true,
     onSuccess(reply: DoneReply | null) {
       // no reason was given, and nothing cancelled
       if (!reply) return;
       doneToast(reply);
-      onDone();
+      onDone?.();
     },
-  };
+  });
+  // one press more would undo it
+  const untilShown = { ...options(), refreshWhenUnsure: false, untilRead: true };
   return {
-    save: useAction((edit: RecordEdit) => api.patch<DoneReply>(address, edit), options),
-    tick: useAction((values: Values) => api.post<DoneReply>(`${address}/hold`, { values }), options),
+    save: useAction((edit: RecordEdit) => api.patch<DoneReply>(address, edit), options(onSaved)),
+    tick: useAction(
+      (values: Values) => api.post<DoneReply>(`${address}/hold`, { values }),
+      options(onTicked),
+    ),
     cancel: useAction(
       () => withReason((reason) => api.post<DoneReply>(`${address}/cancel`, { reason }), ask, 'علت لغو'),
-      options,
+      untilShown,
     ),
-    restore: useAction(() => api.post<DoneReply>(`${address}/restore`), options),
+    restore: useAction(() => api.post<DoneReply>(`${address}/restore`), untilShown),
   };
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useClock } from '@/core/clock';
 import { useUser } from '@/services/session';
 import { type RecordType, useDefs } from '../definitions';
 import {
@@ -8,7 +9,6 @@ import {
   issues,
   type RecordFormState,
   shownKeys,
-  useClock,
   useFieldInputs,
   type Who,
 } from '../form';
@@ -21,7 +21,7 @@ type Head = Pick<RecordFormState, 'title' | 'kind' | 'note'>;
 export function useRecordEdit(record: RecordDetail, type: RecordType) {
   const user = useUser();
   const defs = useDefs();
-  const [{ today, now }] = useClock();
+  const { today, now } = useClock();
   const inputs = useFieldInputs(record.spec, record.values);
   const [head, setHead] = useState<Partial<Head>>({});
 
@@ -75,7 +75,11 @@ export function useRecordEdit(record: RecordDetail, type: RecordType) {
       shown.has(key) || headKeys(type).some((one) => one === key && one !== 'note'),
     issue: found[0],
     unfinished: inputs.unfinishedIn(shown),
-    isChanged: inputs.touched.size > 0 || Object.keys(head).length > 0,
+    isChanged: inputs.isChanged || Object.keys(head).length > 0,
+    restart() {
+      inputs.restart();
+      setHead({});
+    },
     body: () => editBody(type, record, form, moment ?? 'reported'),
   };
 }

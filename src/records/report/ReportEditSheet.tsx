@@ -42,7 +42,7 @@ export function ReportEditSheet({ rid, onClose, ...stored }: ReportEditSheetProp
         else toast(errorText(error), 'red');
       },
     });
-  const close = useCloseGuard(isChanged, DROPS_FORM, onClose);
+  const close = useCloseGuard(isChanged, DROPS_FORM, onClose, save.isPending);
 
   return (
     <Sheet

@@ -44,7 +44,7 @@ export function useReport({ spec, values, attendance }: StoredReport) {
     people: people && { ...people, cfg: people.settings, setRows, setOthers },
     issues,
     unfinished: inputs.unfinishedIn(shown),
-    isChanged: inputs.touched.size > 0 || changedRows !== undefined || changedOthers !== undefined,
+    isChanged: inputs.isChanged || changedRows !== undefined || changedOthers !== undefined,
     body: (): RecordEdit => reportEditBody(spec, values, inputs.raw, people),
   };
 }

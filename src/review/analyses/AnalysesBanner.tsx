@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useToday } from '@/core/clock';
 import { fa } from '@/core/format';
 import { openPage } from '@/core/navigation';
 import { Press } from '@/core/press';
@@ -11,11 +12,12 @@ import { reviewUntil } from './reviewTime';
 /** Leads a rep to the analyses that wait for them. */
 export function AnalysesBanner({ a }: { a: AnalysesSummary | null | undefined }) {
   const { c } = useTheme();
+  const today = useToday();
   if (!a) return null;
   const { ready, pending, failed = 0, closes_at } = a;
   const parts = [
     ready &&
-      `تحلیل ${fa(ready)} ویزیت آماده مرور است${closes_at ? `؛ ${reviewUntil(ready, closes_at)}` : ''}.`,
+      `تحلیل ${fa(ready)} ویزیت آماده مرور است${closes_at ? `؛ ${reviewUntil(ready, closes_at, today)}` : ''}.`,
     pending && `${fa(pending)} گزارش در حال تحلیل است.`,
     failed && `تحلیل ${fa(failed)} گزارش انجام نشد.`,
   ].filter(Boolean);

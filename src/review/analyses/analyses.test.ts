@@ -55,6 +55,8 @@ test('the reason of a failed attempt ends inside the sentence', () => {
     error: 'پاسخ نداد.',
     applied_fa: [],
   } as unknown as AnalysisOffer;
-  expect(stateLine(failed)?.text).toBe('تحلیل پس از ۳ تلاش انجام نشد (پاسخ نداد).');
-  expect(stateLine({ ...failed, status: 'queued' })?.text).toMatch(/^تلاش قبلی انجام نشد \(پاسخ نداد\)؛/);
+  expect(stateLine(failed, '2026-05-02')?.text).toBe('تحلیل پس از ۳ تلاش انجام نشد (پاسخ نداد).');
+  expect(stateLine({ ...failed, status: 'queued' }, '2026-05-02')?.text).toMatch(
+    /^تلاش قبلی انجام نشد \(پاسخ نداد\)؛/,
+  );
 });

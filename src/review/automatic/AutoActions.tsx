@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Field } from '@/core/controls';
@@ -9,6 +8,7 @@ import { useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
+import { useNote } from '@/records/decisions';
 import { isUnchecked } from './isUnchecked';
 import { AUTO_PATHS, decisionPath } from './paths';
 import { reverseEffect } from './reverseEffect';
@@ -25,25 +25,23 @@ export function AutoActions({ a, onDone }: AutoActionsProps) {
   const toast = useToast();
   const doneToast = useDoneToast();
   const confirm = useConfirm();
-  const [isOpen, setOpen] = useState(false);
-  const [note, setNote] = useState('');
+  const note = useNote('auto', a.id);
   const decision = decisionPath(a.id);
 
   const check = useAction(() => api.post<{ message: string }>(`${decision}/checked`), {
     invalidate: AUTO_PATHS,
-    refreshWhenUnsure: true,
+    untilRead: true,
     onSuccess: ({ message }) => {
       toast(message);
       onDone?.();
     },
   });
-  const reverse = useAction(() => api.post<DoneReply>(`${decision}/reverse`, { note: note.trim() }), {
+  const reverse = useAction(() => api.post<DoneReply>(`${decision}/reverse`, { note: note.text.trim() }), {
     invalidate: AUTO_PATHS,
-    refreshWhenUnsure: true,
+    untilRead: true,
     onSuccess: (reply) => {
       doneToast(reply);
-      setOpen(false);
-      setNote('');
+      note.forget();
       onDone?.();
     },
   });
@@ -57,7 +55,7 @@ export function AutoActions({ a, onDone }: AutoActionsProps) {
   const canReverse = !a.reversed_at && a.can_reverse;
   if (!canCheck && !canReverse) return null;
   const isBusy = check.isPending || reverse.isPending;
-  if (!isOpen)
+  if (note.mode === 'closed')
     return (
       <Row wrap>
         {canCheck && (
@@ -72,20 +70,28 @@ export function AutoActions({ a, onDone }: AutoActionsProps) {
           />
         )}
         {canReverse && (
-          <Button small icon="undo" title="برگرداندن" disabled={isBusy} onPress={() => setOpen(true)} />
+          <Button
+            small
+            icon="undo"
+            title="برگرداندن"
+            busy={reverse.isPending}
+            disabled={isBusy}
+            onPress={() => note.set({ mode: 'open' })}
+          />
         )}
       </Row>
     );
   return (
     <View style={styles.column}>
       <Field
-        autoFocus
+        autoFocus={note.isNew}
+        editable={!isBusy}
         multiline
         maxLength={500}
         placeholder="توضیح برای مدرپ (اختیاری)"
         hint="این توضیح همراه خبر برگرداندن به مدرپ نشان داده می‌شود."
-        value={note}
-        onChangeText={setNote}
+        value={note.text}
+        onChangeText={(text) => note.set({ text })}
       />
       <Row wrap>
         <Button
@@ -97,7 +103,13 @@ export function AutoActions({ a, onDone }: AutoActionsProps) {
           disabled={isBusy}
           onPress={ask}
         />
-        <Button small kind="ghost" title="انصراف" disabled={isBusy} onPress={() => setOpen(false)} />
+        <Button
+          small
+          kind="ghost"
+          title="انصراف"
+          disabled={isBusy}
+          onPress={() => note.set({ mode: 'closed' })}
+        />
       </Row>
     </View>
   );

@@ -4,7 +4,7 @@ import { Button, Select, type SelectOption } from '@/core/controls';
 import { JalaliField } from '@/core/dates';
 import { Row } from '@/core/layout';
 import { rows } from '@/core/reads';
-import { Sheet, useOpenings } from '@/core/sheets';
+import { Sheet, useOpening } from '@/core/sheets';
 import { clean } from './filter';
 import type { VisitsFilter, VisitsPage } from './types';
 
@@ -53,7 +53,7 @@ interface FilterSheetProps {
 
 /** Narrows the list down in more ways than the chips do. Nothing changes before "apply". */
 export function FilterSheet(props: FilterSheetProps) {
-  return <FilterForm key={useOpenings(props.open)} {...props} />;
+  return <FilterForm key={useOpening(props.open).count} {...props} />;
 }
 
 function FilterForm({ open, onClose, filter, onApply, lists, manager }: FilterSheetProps) {

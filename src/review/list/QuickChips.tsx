@@ -1,5 +1,5 @@
+import { useToday } from '@/core/clock';
 import { Chip, Chips } from '@/core/controls';
-import { useClock } from '@/records/form';
 import { clean, isOn, quickFilters } from './filter';
 import type { VisitsFilter } from './types';
 
@@ -10,7 +10,7 @@ interface QuickChipsProps {
 
 /** What is asked for most. Each takes the place of the whole filter, and leaves none when it is tapped again. */
 export function QuickChips({ filter, set }: QuickChipsProps) {
-  const [{ today }] = useClock();
+  const today = useToday();
   return (
     <Chips>
       {quickFilters(today).map((quick) => {

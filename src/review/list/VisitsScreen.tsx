@@ -6,7 +6,7 @@ import { DownloadButton } from '@/core/download';
 import { canDownload } from '@/core/files';
 import { fa, num } from '@/core/format';
 import { Card, Row, Screen } from '@/core/layout';
-import { rows } from '@/core/reads';
+import { rows, shownData } from '@/core/reads';
 import { Empty, Loading, QueryView, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { useUser } from '@/services/session';
@@ -26,7 +26,7 @@ export function VisitsScreen() {
   const scroll = useRef<ScrollView>(null);
 
   const { data, isPrevious } = read;
-  const shown = read.isError && isPrevious ? undefined : data;
+  const shown = shownData(read);
   const visits = rows(shown?.rows);
   const count = Object.keys(filter).length;
   const apply = (next: VisitsFilter) => {

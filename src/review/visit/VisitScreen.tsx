@@ -4,7 +4,7 @@ import { path } from '@/core/client';
 import { fa } from '@/core/format';
 import { Screen } from '@/core/layout';
 import { useClosePage } from '@/core/navigation';
-import { dropRead, markStale, useApi } from '@/core/reads';
+import { dropRead, markStale, shownData, useApi } from '@/core/reads';
 import { QueryView } from '@/core/status';
 import type { VisitDetail } from '../VisitDetail';
 import { EDIT_PATHS } from './paths';
@@ -36,9 +36,8 @@ export function VisitScreen() {
     close();
     void markStale(EDIT_PATHS);
   };
-  // withdrawn by the rep, while somebody else had it open
-  const isMissing = read.error?.status === 404;
-  if (!read.data || isMissing)
+  const data = shownData(read);
+  if (!data)
     return (
       <Screen title={`ویزیت #${fa(address.id)}`} refreshing={read.isFetching} onRefresh={read.refetch}>
         <QueryView q={read}>{() => null}</QueryView>
@@ -46,9 +45,9 @@ export function VisitScreen() {
     );
   return (
     <VisitPage
-      key={read.data.v.id}
+      key={data.v.id}
       read={read}
-      d={wholeVisit(read.data)}
+      d={wholeVisit(data)}
       evaluate={address.eval === '1'}
       onGone={leave}
     />

@@ -1,9 +1,10 @@
 import type { Evaluation } from '@/evaluation/Evaluation';
+import { wholeSpec } from '@/evaluation/wholeSpec';
 import type { VisitDetail } from '../VisitDetail';
 
 const wholeEvaluation = (e: Evaluation): Evaluation => ({
   ...e,
-  form: { ...e.form, spec: { ...e.form?.spec, dims: e.form?.spec?.dims ?? [] } },
+  form: { ...e.form, spec: wholeSpec(e.form?.spec) },
   notes: e.notes ?? {},
   dim_rows: e.dim_rows ?? [],
   rows: e.rows ?? [],

@@ -13,6 +13,6 @@ export interface Companions {
   rows: Companion[];
 }
 
-/** `rep`: for whom somebody else plans, or fills a form in. */
-export const useCompanions = (rep?: string | null): ApiRead<Companions> =>
-  useApi<Companions>('/companions', rep ? { rep } : {}, { staleTime: 300_000 });
+/** `rep`: for whom somebody else plans, or fills a form in. `enabled`: whether anybody wants to know. */
+export const useCompanions = (rep?: string | null, enabled = true): ApiRead<Companions> =>
+  useApi<Companions>('/companions', rep ? { rep } : {}, { staleTime: 300_000, enabled });

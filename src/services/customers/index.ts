@@ -7,7 +7,7 @@ export type { CustomerFilterChoices } from './finder/keptChoices';
 export { useCustomerFilters } from './finder/useCustomerFilters';
 export type { KeptCustomerRow } from './kept/KeptCustomerRow';
 export type { KeptLists } from './kept/KeptLists';
-export { keptCustomer, readOwnList, useKeptLists } from './kept/lists';
+export { keptCustomer, useKeptLists } from './kept/lists';
 export type { OfflineListsAnswer } from './kept/sync';
 export { type CustomerRef, type CustomerType, type PickedCustomer, refOf, splitRef } from './reference';
 export { fold, tight } from './search/folding';

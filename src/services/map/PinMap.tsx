@@ -1,10 +1,10 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { tilesAddress } from '@/platform/build-settings';
 import { WebPage } from '@/platform/web-page';
 import page from './page.json';
 import type { MapView, PinMapData } from './types';
+import { usePageLook } from './usePageLook';
 
-interface PinMapProps extends Omit<PinMapData, 'tiles'> {
+interface PinMapProps extends PinMapData {
   /** Every view that the map comes to rest at, and where a tap sends it. */
   onMove: (view: MapView) => void;
   style?: StyleProp<ViewStyle>;
@@ -17,11 +17,12 @@ function isView(message: unknown): message is MapView {
 
 /** A map under a pin that stays in the middle. */
 export function PinMap({ onMove, style, ...data }: PinMapProps) {
+  const look = usePageLook();
   return (
     <WebPage
       drags
       html={page.html}
-      data={{ ...data, tiles: tilesAddress }}
+      data={{ map: 'pin', ...look, ...data }}
       onMessage={(message) => {
         if (isView(message)) onMove(message);
       }}

@@ -19,10 +19,17 @@ export interface Mark extends Point {
   color: string;
 }
 
-/** What the map page gets. */
-export interface PinMapData {
+/** What both maps of the page get. */
+export interface PageLook {
   /** Address of the map's pictures, with {z}, {x} and {y} in it. */
   tiles: string;
+  /** By name, for the page's styles. */
+  colors: Readonly<Record<string, string>>;
+  isDark: boolean;
+}
+
+/** What the map under a pin gets. */
+export interface PinMapData {
   start: MapView;
   goto: MoveTarget | null;
   marks: readonly Mark[];

@@ -30,6 +30,8 @@ export const DECISION_PATHS = [
   '/admin/approvals',
   '/me',
   '/admin/home',
+  '/admin/selections',
+  '/admin/periods',
   '/visits',
   '/activities',
   '/records',

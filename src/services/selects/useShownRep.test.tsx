@@ -37,16 +37,16 @@ test.each([
 ])('a manager of %j sees %j first', async (ids, rid) => {
   get.mockResolvedValue(team(...ids));
   const shown = shownTo('manager', '');
-  expect(shown.current.rid).toBeNull();
+  expect(shown.current).toMatchObject({ rid: null, isTeamEmpty: false });
   await answered();
-  expect(shown.current).toMatchObject({ rid, repParam: rid, teamError: null });
+  expect(shown.current).toMatchObject({ rid, repParam: rid, isTeamEmpty: rid === null, teamError: null });
 });
 
 test('a team that could not be read can be asked for again', async () => {
   get.mockRejectedValueOnce(new ApiError(403, 'نه')).mockResolvedValueOnce(team('31'));
   const shown = shownTo('manager');
   await answered();
-  expect(shown.current).toMatchObject({ rid: null, teamError: { status: 403 } });
+  expect(shown.current).toMatchObject({ rid: null, isTeamEmpty: false, teamError: { status: 403 } });
   void shown.current.retryTeam();
   await answered();
   expect(shown.current).toMatchObject({ rid: '31', teamError: null });

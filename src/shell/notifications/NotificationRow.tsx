@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useToday } from '@/core/clock';
 import { ago, hm } from '@/core/format';
 import { Press } from '@/core/press';
 import { Icon, T } from '@/core/text';
@@ -13,6 +14,7 @@ interface NotificationRowProps {
 
 export function NotificationRow({ row, open, last }: NotificationRowProps) {
   const { c } = useTheme();
+  const today = useToday();
   const { title, body, link, read_at, created_at } = row;
   return (
     <Press
@@ -37,7 +39,7 @@ export function NotificationRow({ row, open, last }: NotificationRowProps) {
           </T>
         )}
         <T v="xs" muted>
-          {`${ago(created_at)} ${hm(created_at)}`}
+          {`${ago(created_at, today)} ${hm(created_at)}`}
         </T>
       </View>
       {link && <Icon name="chevron-left" size={18} />}

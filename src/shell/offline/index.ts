@@ -1,3 +1,3 @@
+export { countUnsent } from './countUnsent';
 export { prepare } from './prepare';
-export { useUnsent } from './useUnsent';
 export { Workers } from './Workers';

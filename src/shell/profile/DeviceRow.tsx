@@ -1,4 +1,5 @@
 import { api, path } from '@/core/client';
+import { useToday } from '@/core/clock';
 import { Button } from '@/core/controls';
 import { ago, hm, jdate, when } from '@/core/format';
 import { ListRow } from '@/core/layout';
@@ -9,10 +10,10 @@ import { T } from '@/core/text';
 import { useToast } from '@/core/toast';
 import type { Device } from './types';
 
-const times = ({ created_at, last_used, expires_at }: Device) =>
+const times = ({ created_at, last_used, expires_at }: Device, today: string) =>
   [
     `ورود ${when(created_at)}`,
-    last_used && `آخرین استفاده ${ago(last_used)} ${hm(last_used)}`,
+    last_used && `آخرین استفاده ${ago(last_used, today)} ${hm(last_used)}`,
     `اعتبار تا ${jdate(expires_at)}`,
   ]
     .filter(Boolean)
@@ -20,6 +21,7 @@ const times = ({ created_at, last_used, expires_at }: Device) =>
 
 export function DeviceRow({ device, last }: { device: Device; last: boolean }) {
   const toast = useToast();
+  const today = useToday();
   const confirm = useConfirm();
   const revoke = useAction(() => api.delete(path('auth', 'tokens', device.id)), {
     invalidate: ['/auth/tokens'],
@@ -42,7 +44,7 @@ export function DeviceRow({ device, last }: { device: Device; last: boolean }) {
       title={device.device ? <T ltr>{device.device}</T> : 'دستگاه نامشخص'}
       meta={
         <T v="small" muted>
-          {times(device)}
+          {times(device, today)}
         </T>
       }
       end={

@@ -1,9 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { api } from '@/core/client';
 import { Button, Field, type FieldProps } from '@/core/controls';
 import { useCloseGuard } from '@/core/navigation';
 import { useAction } from '@/core/reads';
-import { Sheet } from '@/core/sheets';
+import { Sheet, useOpening } from '@/core/sheets';
 import { Banner, errorText } from '@/core/status';
 import { latin, T } from '@/core/text';
 import { useToast } from '@/core/toast';
@@ -35,22 +35,15 @@ export function PasswordSheet({ open, close }: { open: boolean; close: () => voi
   const hasTyped = !change.isPending && Object.values(typed).some((text) => text !== '');
   const leaveUnsaved = useCloseGuard(hasTyped, 'رمزی که نوشته‌اید از بین می‌رود.', leave);
 
-  const inView = useRef(false);
-  useEffect(() => {
-    inView.current = open;
-    return () => {
-      inView.current = false;
-    };
-  }, [open]);
-
+  const opening = useOpening(open);
   const send = () =>
     change.mutate(typed, {
       onSuccess: ({ message }) => {
         toast(message, 'green');
-        leave();
+        if (opening.isOpen()) leave();
       },
       onError: (error) => {
-        if (inView.current) return;
+        if (opening.isOpen()) return;
         // the user has closed the sheet, where the failure would stand
         toast(errorText(error), 'red');
         change.reset();

@@ -1,14 +1,14 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ApiError, api, path } from '@/core/client';
+import { api, path } from '@/core/client';
 import { Button, Field } from '@/core/controls';
 import { type DoneReply, useDoneToast } from '@/core/done';
 import { Row } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
-import { markStale, useAction } from '@/core/reads';
+import { useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
+import { useNote } from '@/records/decisions';
 import type { ComplianceDecision } from './ComplianceDecision';
 
 const PATHS = ['/admin/compliance', '/me', '/admin/home', '/visits'] as const;
@@ -22,25 +22,18 @@ export function ComplianceDecide({ id }: { id: number }) {
   const toast = useToast();
   const doneToast = useDoneToast();
   const confirm = useConfirm();
-  /** Hidden until it is asked for. */
-  const [note, setNote] = useState<string>();
+  const note = useNote('compliance', id);
 
   const decide = useAction((decision: ComplianceDecision) => post(id, decision), {
     invalidate: PATHS,
-    refreshWhenUnsure: true,
-    onSuccess: doneToast,
+    untilRead: true,
+    onSuccess: (reply) => {
+      doneToast(reply);
+      note.forget();
+    },
   });
   const send = (status: ComplianceDecision['status']) =>
-    decide.mutate(
-      { status, note: note?.trim() ?? '' },
-      {
-        onError: (error) => {
-          toast(errorText(error), 'red');
-          // somebody else was faster
-          if (error instanceof ApiError && error.status === 409) void markStale(PATHS);
-        },
-      },
-    );
+    decide.mutate({ status, note: note.text.trim() }, { onError: (error) => toast(errorText(error), 'red') });
 
   const escalate = async () => {
     const isSure = await confirm(
@@ -54,14 +47,15 @@ export function ComplianceDecide({ id }: { id: number }) {
   const sending = decide.isPending ? decide.variables?.status : undefined;
   return (
     <View style={styles.column}>
-      {note !== undefined && (
+      {note.mode !== 'closed' && (
         <Field
-          autoFocus
+          autoFocus={note.isNew}
+          editable={!decide.isPending}
           multiline
           maxLength={500}
           placeholder="یادداشت بررسی (اختیاری)"
-          value={note}
-          onChangeText={setNote}
+          value={note.text}
+          onChangeText={(text) => note.set({ text })}
         />
       )}
       <Row wrap>
@@ -82,8 +76,8 @@ export function ComplianceDecide({ id }: { id: number }) {
           disabled={decide.isPending}
           onPress={escalate}
         />
-        {note === undefined && (
-          <Button small kind="ghost" icon="plus" title="یادداشت" onPress={() => setNote('')} />
+        {note.mode === 'closed' && (
+          <Button small kind="ghost" icon="plus" title="یادداشت" onPress={() => note.set({ mode: 'open' })} />
         )}
       </Row>
     </View>

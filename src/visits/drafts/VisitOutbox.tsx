@@ -1,9 +1,9 @@
 import { useSender } from '@/core/outbox';
 import { markStale } from '@/core/reads';
-import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import { useUser } from '@/services/session';
 import { VISIT_PATHS, type VisitReply } from '@/visits/sending';
+import { notSent } from './notSent';
 import type { DraftEntry } from './types';
 import { useDrafts } from './useDrafts';
 import { visitOutbox } from './visitOutbox';
@@ -19,9 +19,7 @@ export function VisitOutbox() {
       toast(`ویزیت در صف فرستاده شد: ${message}`, review || duplicate ? 'amber' : 'green');
       void markStale(VISIT_PATHS);
     },
-    refused({ s }: DraftEntry, failure: unknown) {
-      toast(`ویزیت ${s.customer?.label ?? ''} فرستاده نشد: ${errorText(failure)}`, 'red');
-    },
+    refused: (entry: DraftEntry, failure: unknown) => toast(notSent(entry, failure), 'red'),
   };
   useSender(visitOutbox, id, told, isWaiting);
   return null;

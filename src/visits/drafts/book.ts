@@ -1,7 +1,14 @@
 import { itemTag, type Mode } from '@/core/client';
 import { keptEach, type TextStore, textStore } from '@/core/files';
 import { NO_PROOF, REASON_CODES, visitBody } from '@/visits/sending';
-import { hasReport, holdsFile, reducer, type VisitFormAction, type VisitFormState } from '@/visits/state';
+import {
+  hasReport,
+  holdsFile,
+  type RecordPart,
+  reducer,
+  type VisitFormAction,
+  type VisitFormState,
+} from '@/visits/state';
 import { dropFile } from './keptFiles';
 import { fixCheckin, type IsAtHand, openedVisit } from './openedVisit';
 import { parseBook } from './storedBook';
@@ -30,14 +37,22 @@ const TAKEN_BACK = 'taken-back';
 export const isRecorded = ({ state, s, error, code }: DraftEntry): boolean =>
   state !== 'draft' || s.offline !== null || error !== undefined || code !== undefined;
 
+/** Of one that waits, the error is only what keeps it on the phone. */
+const refusalOf = (entry: DraftEntry | undefined) => (entry?.state === 'queued' ? undefined : entry?.error);
+
 /** What the rep makes of a visit; the rest, such as what is folded away, is no change. */
 const contentOf = (s: VisitFormState) =>
   JSON.stringify([
     visitBody(s, NO_PROOF),
+    s.placeId,
     s.own,
     s.typeCode,
-    filesOf({ s } as DraftEntry).map(({ key }) => key),
+    [...s.clips, ...s.atts].map(({ key }) => key),
   ]);
+
+/** The rep has changed nothing from the one to the other. */
+export const isSameVisit = (a: VisitFormState, b: VisitFormState): boolean =>
+  a === b || contentOf(a) === contentOf(b);
 
 /** A visit that the form goes on with. */
 export interface OpenedDraft {
@@ -85,6 +100,9 @@ export function draftsIn(store: TextStore, drop: (key: string) => Promise<void>)
   /** Recorded visits that the rep looks at: they stay in the queue until something is changed. */
   const opened = new Set<string>();
 
+  /** Recorded while the phone had no room: of these it holds at most an older draft. */
+  const unwritten = new Set<string>();
+
   const put = (user: string, entry: DraftEntry, isCurrent: boolean) =>
     bookOf(user).change((book) => {
       const { current, entries } = without(book, entry.id);
@@ -120,14 +138,14 @@ export function draftsIn(store: TextStore, drop: (key: string) => Promise<void>)
       if (removed.has(markOf(user, id))) return false;
       if (known && known.state !== 'draft') {
         if (!opened.has(markOf(user, id))) return false;
-        if (contentOf(known.s) === contentOf(s)) return true;
+        if (isSameVisit(known.s, s)) return true;
       }
       const entry: DraftEntry = {
         id,
         at: Date.now(),
         state: 'draft',
         s,
-        error: known?.error,
+        error: refusalOf(known),
         code: known?.code,
       };
       if (s.customer || hasReport(s)) return put(user, entry, true);
@@ -142,13 +160,13 @@ export function draftsIn(store: TextStore, drop: (key: string) => Promise<void>)
       const entry = find(user, id ?? bookOf(user).now()?.current);
       const wasDraft = entry?.state === 'draft';
       if (!entry || entry.state === 'sending' || entry.asked || (!wasDraft && !id)) return null;
-      const { at, error } = entry;
+      const { at } = entry;
       const { s: repaired, lost } = openedVisit(entry.s, isAtHand);
       const isOld = wasDraft && !repaired.offline && repaired.checkinNow && Date.now() - at > JUST_NOW_MS;
       const s = isOld ? fixCheckin(repaired, at) : repaired;
       if (wasDraft) void put(user, { ...entry, s }, true);
       else opened.add(markOf(user, id ?? ''));
-      return s.customer || hasReport(s) ? { id: entry.id, s, lost, at, error } : null;
+      return s.customer || hasReport(s) ? { id: entry.id, s, lost, at, error: refusalOf(entry) } : null;
     },
 
     /**
@@ -156,9 +174,27 @@ export function draftsIn(store: TextStore, drop: (key: string) => Promise<void>)
      * if not, it waits for as long as the app runs.
      */
     async queueDraft(user: string, id: string, s: VisitFormState, mode: Mode): Promise<boolean> {
-      if (removed.has(markOf(user, id))) return false;
-      opened.delete(markOf(user, id));
-      return put(user, { id, at: Date.now(), state: 'queued', s, ...itemTag(mode) }, false);
+      const mark = markOf(user, id);
+      if (removed.has(mark)) return false;
+      opened.delete(mark);
+      const isWritten = await put(user, { id, at: Date.now(), state: 'queued', s, ...itemTag(mode) }, false);
+      if (isWritten) unwritten.delete(mark);
+      else unwritten.add(mark);
+      return isWritten;
+    },
+
+    /** Tries to write once more what isn't on the phone yet. Answers whether all is. */
+    isWritten: (user: string): Promise<boolean> => bookOf(user).change((book) => book),
+
+    /**
+     * From here on the server may have the visit. Answers false when the phone can't write that down: then the visit
+     * must wait. One that couldn't be written at all goes out: that is all that can be done for it.
+     */
+    async markAsked(user: string, id: string): Promise<boolean> {
+      const mark = (asked?: true) => patch(user, id, (entry) => ({ ...entry, asked }));
+      if (find(user, id)?.asked || (await mark(true)) || unwritten.has(markOf(user, id))) return true;
+      await mark();
+      return false;
     },
 
     /** What was saved is on the form again, as it was there; one that is on its way can't be changed any more. */
@@ -176,6 +212,15 @@ export function draftsIn(store: TextStore, drop: (key: string) => Promise<void>)
           REASON_CODES.includes(entry.code) && { state: 'queued', error: undefined, code: undefined }),
         s: { ...entry.s, offline: entry.s.offline && { ...entry.s.offline, reason } },
       })),
+
+    /** What a visit is recorded as, when that wasn't known at its save. */
+    setRecord: (user: string, id: string, record: RecordPart): Promise<boolean> =>
+      patch(user, id, (entry) => {
+        const { offline } = entry.s;
+        return offline && !offline.record
+          ? { ...entry, s: { ...entry.s, offline: { ...offline, record } } }
+          : entry;
+      }),
 
     patchDraft: (user: string, id: string, change: Partial<DraftEntry>): Promise<boolean> =>
       patch(user, id, (entry) => ({ ...entry, ...change })),

@@ -1,5 +1,5 @@
 export { BEING_SENT } from './beingSent';
-export { drafts, isRecorded, type OpenedDraft } from './book';
+export { drafts, isRecorded, isSameVisit, type OpenedDraft } from './book';
 export { deleteUploads } from './deleteUploads';
 export { discardDraft } from './discardDraft';
 export { dropLostFiles } from './dropLostFiles';
@@ -13,6 +13,8 @@ export {
   offlineForm,
 } from './keptAnswers';
 export { dropFile, keepFile, keptFile } from './keptFiles';
+export { type MadeVisit, madeItems, useMadeVisits } from './madeVisits';
+export { notSent } from './notSent';
 export { fixCheckin } from './openedVisit';
 export { readVisits, useVisitsRead } from './readVisits';
 export { newDraftId } from './storedBook';

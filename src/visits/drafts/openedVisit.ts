@@ -12,15 +12,20 @@ type Item = ClipItem | AttItem;
 /** Whether this run of the app still has the picked file at hand: its upload goes on, or can be tried again. */
 export type IsAtHand = (key: string) => boolean;
 
-/** An upload that was cut off goes on from the copy on the phone. Without a copy, the file is gone. */
+/**
+ * An upload that was cut off goes on from the copy on the phone; one that failed stays as it is, for the rep to decide.
+ * Without a copy, the file is gone.
+ */
 function repaired<One extends Item>(items: readonly One[], isAtHand: IsAtHand): One[] {
   const mended = items.map((item) =>
-    item.status === 'ready' || item.status === 'waiting' || isAtHand(item.key) || !item.mime
-      ? item
-      : { ...item, status: 'waiting' as const, error: undefined, progress: undefined },
+    item.status === 'uploading' && item.mime && !isAtHand(item.key)
+      ? { ...item, status: 'waiting' as const, progress: undefined }
+      : item,
   );
-  const usable = mended.filter(({ status, id, key }) =>
-    status === 'ready' ? id !== undefined : status === 'waiting' || isAtHand(key),
+  const usable = mended.filter(({ status, id, key, mime }) =>
+    status === 'ready'
+      ? id !== undefined
+      : status === 'waiting' || (status === 'error' && mime) || isAtHand(key),
   );
   const markOf = (item: One) => (item.status === 'ready' ? `#${item.id}` : item.key);
   return usable.filter((item, at) => usable.findIndex((one) => markOf(one) === markOf(item)) === at);

@@ -1,5 +1,5 @@
 import { isRecord } from '@/records/definitions';
-import { initialState, type VisitFormState } from '@/visits/state';
+import { storedState, type VisitFormState } from '@/visits/state';
 import type { DraftEntry, DraftsBook } from './types';
 
 export const newDraftId = (): string =>
@@ -7,14 +7,13 @@ export const newDraftId = (): string =>
 
 /** A visit as it was stored, also by an older app: then one reaction stood for all products. */
 function storedVisit(s: Partial<VisitFormState>): VisitFormState {
-  const { products = [], reaction, reactions, edited } = s;
+  const { products, reaction, edited } = storedState(s);
   const shared = reaction ? products.map((product) => [product, reaction]) : [];
-  return {
-    ...initialState(),
-    reactions: Object.fromEntries(shared),
-    reactMine: !reactions && edited?.reaction ? products : [],
+  return storedState({
     ...s,
-  };
+    reactions: s.reactions ?? Object.fromEntries(shared),
+    reactMine: s.reactMine ?? (!s.reactions && edited.reaction ? products : []),
+  });
 }
 
 /** What was being sent when the app ended goes out again: the server knows it by its client id. */

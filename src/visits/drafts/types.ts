@@ -10,7 +10,7 @@ export interface DraftEntry extends ModeTag {
   s: VisitFormState;
   /** It has gone out and no answer of the server came: it may be stored, so it goes out again as it is. */
   asked?: true;
-  /** Why it was refused; a draft that the rep corrects keeps it. */
+  /** Why it was refused, or what on the phone keeps it from going out; a draft that the rep corrects keeps it. */
   error?: string;
   code?: string;
 }

@@ -1,10 +1,11 @@
 import { ApiError, itemMode, meansWait, noAnswer } from '@/core/client';
 import { localStampSeconds } from '@/core/format';
-import { outbox, type Waiting } from '@/core/outbox';
+import { outbox, phoneFault, type Waiting } from '@/core/outbox';
 import { errorText } from '@/core/status';
 import { defsNow } from '@/records/definitions';
 import type { CustomerRef } from '@/services/customers';
 import {
+  arrivedBefore,
   formType,
   recordPart,
   savedVisit,
@@ -17,6 +18,7 @@ import { isoToDate, type RecordPart, type VisitFormState, waitingItems } from '@
 import { drafts } from './book';
 import { deleteUploads } from './deleteUploads';
 import { isOnForm } from './holder';
+import { rememberStored } from './madeVisits';
 import type { DraftEntry } from './types';
 import { findSource, sendFile } from './uploads';
 
@@ -52,13 +54,21 @@ async function sendFiles(book: typeof drafts, user: string, entry: DraftEntry, s
 const inPast = (stamp: string | null, ms = 0) =>
   stamp && Date.now() - isoToDate(stamp).getTime() >= ms ? stamp : null;
 
-/** For a visit that was recorded without the types: only as a record does the server know it again. */
+/**
+ * For a visit that was recorded without the types: only as a record does the server know it again. None when the server
+ * says that it has no types.
+ */
 async function recordNow(s: VisitFormState): Promise<RecordPart | null> {
   const defs = await defsNow();
   if (!defs) throw noAnswer('unreachable');
   const isDouble = s.vtype === 'in_person' && !s.absent && s.double;
   return recordPart(formType(defs, s.typeCode, isDouble), s.own, s.absent);
 }
+
+/** A failure to look says nothing against the visit. */
+const waitForAnswer = () => {
+  throw noAnswer('unreachable');
+};
 
 /** How the visits of a book are sent: as the form would have sent them. */
 export const waitingIn =
@@ -82,10 +92,16 @@ export const waitingIn =
         throw refusal('مشتری این ویزیت مشخص نیست؛ آن را باز کنید و مشتری را انتخاب کنید.');
       if (!entry.s.absent) await sendFiles(book, user, entry, server.session);
       const newest = () => book.entry(user, entry.id)?.s ?? entry.s;
+      // without a record part it went where no client id tells a repeat
+      const isUntold = entry.asked && !entry.s.offline?.record;
+      const known = isUntold && (await arrivedBefore(entry.s, entry.at, server).catch(waitForAnswer));
+      if (known) return known;
       const post = async () => {
+        const record = newest().offline?.record ?? (await recordNow(newest()));
+        // written down, so that a repeat is the same request
+        if (record) await book.setRecord(user, entry.id, record);
         const s = newest();
         const { where = null, placeId = null, fixAt = null, reason } = s.offline ?? {};
-        const record = s.offline?.record ?? (await recordNow(s));
         const report = visitBody(s, { where, placeId, fixAt }, reason);
         const { path, body } = visitRequest(
           { ...report, recorded_at: inPast(report.recorded_at, SOON_MS), fix_at: inPast(report.fix_at) },
@@ -98,15 +114,20 @@ export const waitingIn =
       const reply = await post().catch((failure) => {
         // the rep has given the reason while the visit was on its way without it
         if (wantsReason(failure) && newest().offline?.reason !== given) return post();
+        // of too many requests the server has looked at none: the visit may be stored since an earlier one
+        if (entry.asked && failure instanceof ApiError && failure.status === 429) return waitForAnswer();
         throw failure;
       });
       // where nobody was there, the visit carries no files
       if (entry.s.absent) deleteUploads(newest(), server);
       return reply;
     },
-    asks: ({ id }) => book.patchDraft(user, id, { asked: true }),
-    sent: ({ id }) => book.removeDraft(user, id),
-    waits: ({ id }) => book.patchDraft(user, id, { state: 'queued' }),
+    asks: ({ id }) => book.markAsked(user, id),
+    sent(entry) {
+      rememberStored(user, entry);
+      return book.removeDraft(user, entry.id);
+    },
+    waits: ({ id }, failure) => book.patchDraft(user, id, { state: 'queued', error: phoneFault(failure) }),
     refused: ({ id }, failure) =>
       book.patchDraft(user, id, {
         state: 'refused',

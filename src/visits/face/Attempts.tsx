@@ -1,3 +1,4 @@
+import { useToday } from '@/core/clock';
 import { ago, hm } from '@/core/format';
 import { Card, CardHeader, ListRow } from '@/core/layout';
 import type { ApiRead } from '@/core/reads';
@@ -43,7 +44,7 @@ function toneOf({ ok, status }: FaceAttempt) {
 
 function Attempt({ of, named, last }: { of: FaceAttempt; named: boolean; last: boolean }) {
   const { status, created_at: at, score, live, name, subject } = of;
-  const when = `${ago(at)} ${hm(at)}`;
+  const when = `${ago(at, useToday())} ${hm(at)}`;
   const meta = [
     named && when,
     typeof score === 'number' && `شباهت ${scoreText(score)}`,

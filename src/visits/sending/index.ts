@@ -1,3 +1,4 @@
+export { arrivedBefore } from './arrivedBefore';
 export { savedVisit, VISIT_PATHS } from './savedVisit';
 export type * from './types';
 export { analysisBody, extractBody, NO_PROOF, type VisitProof, visitBody } from './visitBody';

@@ -10,6 +10,7 @@ export const VISIT_PATHS = [
   '/followups',
   '/calendar',
   '/map',
+  '/near',
   '/requests',
   '/activities',
   '/me',

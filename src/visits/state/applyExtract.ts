@@ -12,7 +12,7 @@ type Pairs = [text: string, key: string][];
 export const pairsOf = (
   texts: readonly string[] | undefined,
   keys: readonly (string | null)[] | null | undefined,
-): Pairs => (texts ?? []).map((text, index) => [text.trim(), keys?.[index] ?? '']);
+): Pairs => (texts ?? []).flatMap((text, index) => (text ? [[text.trim(), keys?.[index] ?? '']] : []));
 
 /** The new keys, except where the rep chose another one; none at all never replaces one. */
 export function mergeCats(current: Record<string, string>, previous: Pairs, next: Pairs) {
@@ -29,7 +29,7 @@ const ALT_FIELDS: readonly AltField[] = ['objections', 'reaction', 'summary'];
 
 /** What the AI has to say for the fields that the rep may have written. */
 const aiValues = (result: ExtractResult | null): Record<AltField, string> => ({
-  objections: result?.objections.join('\n') ?? '',
+  objections: result?.objections.filter(Boolean).join('\n') ?? '',
   reaction: result?.reaction ?? '',
   summary: result?.summary ?? '',
 });
@@ -50,7 +50,7 @@ function mergeMessages(s: VisitFormState, result: ExtractResult) {
   const isRejected = (text: string) =>
     s.rejected.includes(text) || (isChip(text) && s.rejected.includes(productOf(text)));
   const kept = s.messages.filter((text) => !s.aiMessages.includes(text));
-  const found = result.messages_delivered;
+  const found = result.messages_delivered.filter(Boolean);
   const messages = [...new Set([...kept, ...found.filter((text) => !isRejected(text))])];
   const foundIds = (result.message_ids ?? []).filter((id) => !s.rejected.includes(idText(id)));
   return {

@@ -1,7 +1,5 @@
+import { rows } from '@/core/reads';
 import type { VisitFormData } from './formData';
-
-const rows = <Row>(list: readonly Row[] | null | undefined): Row[] =>
-  Array.isArray(list) ? list.filter((row) => row !== null && row !== undefined) : [];
 
 /** A list or a map that the server left out, or sent as null, is an empty one; ids of messages are numbers. */
 export const cleanFormData = (answer: VisitFormData): VisitFormData => ({

@@ -30,6 +30,7 @@ export {
   uploadIds,
   waitingItems,
 } from './report';
+export { storedState } from './storedState';
 export {
   ARRIVAL_SLACK_MIN,
   arrivalFor,

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { SourceBadge, ValidBadge } from '@/core/badges';
+import { useToday } from '@/core/clock';
 import { ago, jdate, reactionText } from '@/core/format';
 import { ListRow, Row } from '@/core/layout';
 import { T } from '@/core/text';
@@ -17,7 +18,8 @@ interface VisitRowProps {
 /** A visit to the customer; one for another product line tells no more than its day. */
 export function VisitRow({ v, last, long }: VisitRowProps) {
   const { id, checkin, other_line, rep, products, summary, can_open } = v;
-  const when = other_line ? [ago(checkin)] : [ago(checkin), rep?.name];
+  const day = ago(checkin, useToday());
+  const when = other_line ? [day] : [day, rep?.name];
   const title = (
     <Row wrap>
       <T>{jdate(checkin)}</T>

@@ -1,16 +1,16 @@
 import type { Href } from 'expo-router';
+import { useToday } from '@/core/clock';
 import { addDays, fa, jdate } from '@/core/format';
 import { Card, CardHeader, ListRow } from '@/core/layout';
 import { Badge } from '@/core/status';
 import { Icon } from '@/core/text';
-import { useClock } from '@/records/form';
 import { useUser } from '@/services/session';
 import type { JoinedDouble } from '../types';
 
 /** Planned double visits on which the viewer goes along. */
 export function Joined({ rows }: { rows: readonly JoinedDouble[] | null | undefined }) {
   const isRep = useUser().role === 'rep';
-  const [{ today }] = useClock();
+  const today = useToday();
   if (!rows?.length) return null;
   const near = new Map([
     [today, 'امروز'],

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { useToday } from '@/core/clock';
 import { Field } from '@/core/controls';
 import { JalaliField } from '@/core/dates';
-import { addDays, isoDay, jdate } from '@/core/format';
+import { addDays, jdate } from '@/core/format';
 import { T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
 import type { EvalFields } from '../EvalFormHandle';
@@ -16,6 +17,7 @@ const USUAL_DAYS = 14;
 /** What the rep will do until when. */
 export function AgreedAction({ agreed, due, patch }: AgreedActionProps) {
   const { c } = useTheme();
+  const today = useToday();
   return (
     <View style={[styles.box, { backgroundColor: c.blueSoft }]}>
       <Field
@@ -33,7 +35,7 @@ export function AgreedAction({ agreed, due, patch }: AgreedActionProps) {
           <T v="xs" muted>
             {due
               ? `پیگیری تا ${jdate(due, true)}`
-              : `خالی بماند: ۱۴ روز دیگر (${jdate(addDays(isoDay(), USUAL_DAYS), true)})`}
+              : `خالی بماند: ۱۴ روز دیگر (${jdate(addDays(today, USUAL_DAYS), true)})`}
           </T>
         </>
       ) : null}

@@ -33,7 +33,7 @@ export function FormCard({ form, ctypes, isAdmin }: FormCardProps) {
   const { code, title, ctype, line, spec } = form;
   const retire = useAction(() => api.delete<{ message: string }>(formPath(code)), {
     invalidate: PATHS,
-    refreshWhenUnsure: true,
+    untilRead: true,
     onSuccess: ({ message }) => toast(message),
   });
   const ask = async () => {

@@ -24,7 +24,7 @@ export function RepSees({ on, isAdmin }: RepSeesProps) {
     // in order, so that the last tap counts
     {
       invalidate: PATHS,
-      refreshWhenUnsure: true,
+      untilRead: true,
       queue: 'coaching',
       onSuccess: ({ message }) => toast(message),
     },

@@ -2,10 +2,11 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { fa, jdate } from '@/core/format';
 import { ListRow } from '@/core/layout';
-import { useApi } from '@/core/reads';
+import { rows, useApi } from '@/core/reads';
 import { Sheet } from '@/core/sheets';
 import { Badge, QueryView } from '@/core/status';
 import type { EvalForm, EvalFormVersion } from '@/evaluation/EvalForm';
+import { wholeSpec } from '@/evaluation/wholeSpec';
 import { formPath } from '../paths';
 import { VersionDetail } from './VersionDetail';
 
@@ -19,7 +20,8 @@ interface VersionsProps {
 export function Versions({ form: { code, title }, open, onClose }: VersionsProps) {
   const read = useApi<{ versions: EvalFormVersion[] }>(open ? `${formPath(code)}/versions` : null);
   const [selected, setSelected] = useState<number>();
-  const version = read.data?.versions.find((one) => one.version === selected);
+  const versions = rows(read.data?.versions).map((one) => ({ ...one, spec: wholeSpec(one.spec) }));
+  const version = versions.find((one) => one.version === selected);
   return (
     <Sheet
       open={open}
@@ -30,7 +32,7 @@ export function Versions({ form: { code, title }, open, onClose }: VersionsProps
       title={version ? `${title}، نسخه ${fa(version.version)}` : `نسخه‌های «${title}»`}
     >
       <QueryView q={read}>
-        {({ versions }) =>
+        {() =>
           version ? (
             <VersionDetail
               key={version.version}

@@ -1,10 +1,12 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
+import { Keyboard } from 'react-native';
 import { path } from '@/core/client';
 import { Button, Field } from '@/core/controls';
 import { useLeaveGuard } from '@/core/navigation';
 import { useReasonPrompt } from '@/core/prompts';
 import { type ApiRead, readAnew } from '@/core/reads';
+import { Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { liveFields } from '@/records/definitions';
 import { useFieldInputs } from '@/records/form';
@@ -46,10 +48,7 @@ export function HoldForm({ event, detail }: HoldFormProps) {
     (!spec || liveFields(spec).some(({ key }) => key === 'result')) &&
     !asks.fields.some(({ key }) => key === 'result');
 
-  const isTyped = !!result.trim() || inputs.touched.size > 0 || !!attendance?.isChanged;
-  // also while it is being sent: that may fail yet
-  const letGo = useLeaveGuard(isTyped, DROPS_FORM);
-
+  const isTyped = !!result.trim() || inputs.isChanged || !!attendance?.isChanged;
   const [busy, hold] = useHold({
     id,
     takesLocation: takes_location !== false,
@@ -71,7 +70,12 @@ export function HoldForm({ event, detail }: HoldFormProps) {
       setOpen(false);
     },
   });
-  const send = () => hold({ result: result.trim(), values: asks.values, ...attendance?.body });
+  const letGo = useLeaveGuard(isTyped, DROPS_FORM, { saving: busy });
+  const send = () => {
+    // what is typed from now on wouldn't go along
+    Keyboard.dismiss();
+    hold({ result: result.trim(), values: asks.values, ...attendance?.body });
+  };
 
   return (
     <>
@@ -79,7 +83,9 @@ export function HoldForm({ event, detail }: HoldFormProps) {
         {holdHint(event)}
       </T>
       {asksResult && (
-        <Field label="نتیجه (اختیاری)" multiline maxLength={2000} value={result} onChangeText={setResult} />
+        <Stale on={busy}>
+          <Field label="نتیجه (اختیاری)" multiline maxLength={2000} value={result} onChangeText={setResult} />
+        </Stale>
       )}
       <Button
         kind="primary"

@@ -1,5 +1,4 @@
-import { useNavigation } from 'expo-router';
-import { ApiError, api, path, sessionNumber } from '@/core/client';
+import { type ApiError, api, path, sessionNumber } from '@/core/client';
 import { useOneAtATime } from '@/core/controls';
 import { type DoneReply, useDoneToast } from '@/core/done';
 import { getCheckinProof, LocationError } from '@/core/location';
@@ -8,7 +7,7 @@ import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import { type Finding, findingOf } from '@/records/form';
 import type { HoldBody } from '@/records/RecordDetail';
-import { ACTIVITY_PATHS, type AskReason } from '@/services/refreshes';
+import { ACTIVITY_PATHS, type AskReason, withReason } from '@/services/refreshes';
 
 /** What goes to the server, except for where the phone is and why. */
 export type HoldReport = Omit<HoldBody, 'lat' | 'lng' | 'accuracy' | 'trust' | 'reason'>;
@@ -23,6 +22,8 @@ interface HoldOptions {
   onHeld: () => void;
 }
 
+const wantsReason = ({ code }: ApiError) => code === 'reason_far';
+
 const NOWHERE = { lat: null, lng: null, accuracy: null, trust: null };
 
 /** Records that an event was held, and where the phone was. */
@@ -30,7 +31,6 @@ export function useHold(options: HoldOptions): [busy: boolean, hold: (report: Ho
   const { id, takesLocation, ask, onRefusal, onHeld } = options;
   const toast = useToast();
   const doneToast = useDoneToast();
-  const navigation = useNavigation();
   const [busy, run] = useOneAtATime();
   const post = useAction(
     ({ body, session }: { body: HoldBody; session: number }) =>
@@ -51,19 +51,14 @@ export function useHold(options: HoldOptions): [busy: boolean, hold: (report: Ho
     }
   }
 
-  /** Nothing when the server wants a reason and gets none. */
-  async function send(body: HoldBody, session: number): Promise<DoneReply | undefined> {
-    try {
-      return await post.mutateAsync({ body, session });
-    } catch (error) {
-      const asks = error instanceof ApiError && error.code === 'reason_far' && sessionNumber() === session;
-      // a question over another page wouldn't be understood
-      if (!asks || !navigation.isFocused()) throw error;
-      const { title } = error.data;
-      const reason = await ask(typeof title === 'string' && title ? title : 'علت', error.message);
-      return reason ? send({ ...body, reason }, session) : undefined;
-    }
-  }
+  /** Null when the server wants a reason and gets none. It asks as often as it isn't content. */
+  const send = (body: HoldBody, session: number): Promise<DoneReply | null> =>
+    withReason(
+      (reason) => (reason ? send({ ...body, reason }, session) : post.mutateAsync({ body, session })),
+      ask,
+      'علت',
+      { asks: wantsReason },
+    );
 
   async function hold(report: HoldReport) {
     // the permission, the position and the reason may take minutes

@@ -1,10 +1,10 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
+import { useToday } from '@/core/clock';
 import { Chip, Chips } from '@/core/controls';
 import { Card, Screen } from '@/core/layout';
-import { useApi } from '@/core/reads';
+import { shownData, useApi } from '@/core/reads';
 import { Empty, QueryView } from '@/core/status';
-import { useClock } from '@/records/form';
 import { OutboxCard } from '@/records/form/outbox';
 import { useUser } from '@/services/session';
 import { eventState, inFilter, STATE_FILTERS, type StateFilter } from '../states';
@@ -17,12 +17,12 @@ import { typeOfEvent } from './rowTexts';
 export function ActivitiesScreen() {
   const address = useLocalSearchParams<{ type?: string }>();
   const isRep = useUser().role === 'rep';
-  const [{ today }] = useClock();
+  const today = useToday();
   const read = useApi<EventsAnswer>('/activities', { kind: 'all' });
   const [type, setType] = useState(address.type || undefined);
   const [filter, setFilter] = useState<StateFilter>('all');
 
-  const events = read.data?.rows ?? [];
+  const events = shownData(read)?.rows ?? [];
   const shown = events.filter(
     (event) => (!type || typeOfEvent(event).code === type) && inFilter(eventState(event, today), filter),
   );

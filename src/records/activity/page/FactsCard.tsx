@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { SourceBadge, StatusBadge } from '@/core/badges';
+import { useToday } from '@/core/clock';
 import { TextLink } from '@/core/controls';
 import { fa, jdate, ltr, money, num, when } from '@/core/format';
 import { Card, Row } from '@/core/layout';
@@ -9,7 +10,6 @@ import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { isBuiltin, liveFields, type TypeSpec } from '@/records/definitions';
 import { Facts } from '@/records/facts';
-import { useClock } from '@/records/form';
 import { hoursText, type OwnFieldRow, TypeBadge } from '@/records/looks';
 import { ownValue } from '@/records/record';
 import { useUser } from '@/services/session';
@@ -42,7 +42,7 @@ export function FactsCard({ event, spec, own }: FactsCardProps) {
   const isRep = useUser().role === 'rep';
   const { of, kind, type, status, source, rep, place, products, budget, created_at, visit_id } = event;
   const isGroup = kind === 'group';
-  const [{ today }] = useClock();
+  const today = useToday();
   const held = heldState(event, today);
   const hasBudget = isGroup && (budget || !spec || liveFields(spec).some(({ key }) => key === 'budget'));
   return (

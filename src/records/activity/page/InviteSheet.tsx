@@ -3,9 +3,10 @@ import { api, path } from '@/core/client';
 import type { DoneReply } from '@/core/done';
 import { useCloseGuard } from '@/core/navigation';
 import { useAction } from '@/core/reads';
-import { Sheet } from '@/core/sheets';
-import { errorText } from '@/core/status';
+import { Sheet, useOpening } from '@/core/sheets';
+import { errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
+import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import { type Attendee, attendanceBody, attendeesOf, findingOf } from '@/records/form';
 import { AttendanceEditor } from '@/records/form/attendance';
@@ -26,6 +27,7 @@ const INVITATIONS = { invite: true, others: false };
 /** Changes who is invited. */
 export function InviteSheet({ id, rows, isApproved, onClose }: InviteSheetProps) {
   const toast = useToast();
+  const opening = useOpening();
   const [start] = useState(() => attendeesOf(rows).filter(({ cat }) => cat === 'invited'));
   const [invited, setInvited] = useState<readonly Attendee[]>(start);
   const [refusal, setRefusal] = useState<string>();
@@ -34,10 +36,10 @@ export function InviteSheet({ id, rows, isApproved, onClose }: InviteSheetProps)
     refreshWhenUnsure: true,
     onSuccess: ({ message }) => {
       toast(message);
-      onClose();
+      if (opening.isOpen()) onClose();
     },
   });
-  const close = useCloseGuard(invited !== start, DROPS_FORM, onClose);
+  const close = useCloseGuard(invited !== start, DROPS_FORM, onClose, save.isPending);
   const press = () =>
     save.mutate(
       // an empty list takes the last guest off
@@ -45,7 +47,7 @@ export function InviteSheet({ id, rows, isApproved, onClose }: InviteSheetProps)
       {
         onError: (error) => {
           const finding = findingOf(error);
-          if (finding) setRefusal(finding.text);
+          if (finding && opening.isOpen()) setRefusal(finding.text);
           else toast(errorText(error), 'red');
         },
       },
@@ -58,21 +60,23 @@ export function InviteSheet({ id, rows, isApproved, onClose }: InviteSheetProps)
       title="دعوت‌شدگان"
       footer={<SendFooter note={refusal} title="ذخیره" busy={save.isPending} onPress={press} />}
     >
-      {isApproved && (
-        <T v="small" muted>
-          پس از تأیید، نام‌ها عوض یا کم می‌شوند؛ اگر تأیید با شمار دعوت‌شدگان بوده است، شمارشان بیشتر نمی‌شود.
-        </T>
-      )}
-      <AttendanceEditor
-        cfg={INVITATIONS}
-        heading={false}
-        marks={false}
-        rows={invited}
-        onChange={(next) => {
-          setInvited(next);
-          setRefusal(undefined);
-        }}
-      />
+      <Stale on={save.isPending} gap={space.s3}>
+        {isApproved && (
+          <T v="small" muted>
+            پس از تأیید، نام‌ها عوض یا کم می‌شوند؛ اگر تأیید با شمار دعوت‌شدگان بوده است، شمارشان بیشتر نمی‌شود.
+          </T>
+        )}
+        <AttendanceEditor
+          cfg={INVITATIONS}
+          heading={false}
+          marks={false}
+          rows={invited}
+          onChange={(next) => {
+            setInvited(next);
+            setRefusal(undefined);
+          }}
+        />
+      </Stale>
     </Sheet>
   );
 }

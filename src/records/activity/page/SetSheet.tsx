@@ -4,8 +4,9 @@ import { JalaliDateField } from '@/core/dates';
 import type { DoneReply } from '@/core/done';
 import { useCloseGuard } from '@/core/navigation';
 import { useAction } from '@/core/reads';
-import { Sheet } from '@/core/sheets';
-import { errorText } from '@/core/status';
+import { Sheet, useOpening } from '@/core/sheets';
+import { errorText, Stale } from '@/core/status';
+import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import { DROPS_FORM, SendFooter } from '@/records/form/cards';
 import { type SetBody, SetFields, setBody, setError, setFrom } from '@/records/form/event-set';
@@ -16,6 +17,7 @@ import type { EventRecord } from '../types';
 /** Sets when and where an event is to be held. */
 export function SetSheet({ event, onClose }: { event: EventRecord; onClose: () => void }) {
   const toast = useToast();
+  const opening = useOpening();
   const { id, after, set, time, end_time } = event;
   const placed = isPlaced(event);
   const mode = placed ? 'group' : 'nf';
@@ -31,12 +33,12 @@ export function SetSheet({ event, onClose }: { event: EventRecord; onClose: () =
       refreshWhenUnsure: true,
       onSuccess: ({ message }) => {
         toast(message);
-        onClose();
+        if (opening.isOpen()) onClose();
       },
     },
   );
   const isChanged = date !== start.date || v !== start.v;
-  const close = useCloseGuard(isChanged, DROPS_FORM, onClose);
+  const close = useCloseGuard(isChanged, DROPS_FORM, onClose, save.isPending);
   const problem = setError(v, mode) ?? (date ? undefined : 'تاریخ را تعیین کنید.');
   const press = () =>
     save.mutate({ date, ...setBody(v, mode) }, { onError: (error) => toast(errorText(error), 'red') });
@@ -50,16 +52,18 @@ export function SetSheet({ event, onClose }: { event: EventRecord; onClose: () =
         <SendFooter note={problem} title="ثبت" busy={save.isPending} disabled={!!problem} onPress={press} />
       }
     >
-      <JalaliDateField
-        value={date}
-        onChange={(day) => setForm((form) => ({ ...form, date: day }))}
-        quick={after ? undefined : [0, 1, 7]}
-      />
-      <SetFields
-        v={v}
-        onChange={(next) => setForm((form) => ({ ...form, v: next }))}
-        use={placed ? (after ? 'after' : 'ahead') : 'plan'}
-      />
+      <Stale on={save.isPending} gap={space.s3}>
+        <JalaliDateField
+          value={date}
+          onChange={(day) => setForm((form) => ({ ...form, date: day }))}
+          quick={after ? undefined : [0, 1, 7]}
+        />
+        <SetFields
+          v={v}
+          onChange={(next) => setForm((form) => ({ ...form, v: next }))}
+          use={placed ? (after ? 'after' : 'ahead') : 'plan'}
+        />
+      </Stale>
     </Sheet>
   );
 }

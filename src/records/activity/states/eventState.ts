@@ -1,4 +1,3 @@
-import { isoDay } from '@/core/format';
 import type { BadgeProps } from '@/core/status';
 import type { EventRecord } from '../types';
 
@@ -53,10 +52,7 @@ export function stateBadge(event: Judged & Pick<EventRecord, 'how'>, today: stri
 }
 
 /** What an event's own page says of its holding, beside the manager's decision. */
-export function heldState(
-  event: Judged & Pick<EventRecord, 'kind'>,
-  today: string = isoDay(),
-): BadgeProps | undefined {
+export function heldState(event: Judged & Pick<EventRecord, 'kind'>, today: string): BadgeProps | undefined {
   const { kind, status, held_review, held_at, date } = event;
   if (held_review === 'pending') return EVENT_STATE.held_pending;
   if (held_review === 'rejected') return EVENT_STATE.held_rejected;

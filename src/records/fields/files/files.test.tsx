@@ -125,6 +125,21 @@ test('what is on its way or stands failed takes a place', async () => {
   expect(ids()).toEqual([7, 2]);
 });
 
+test('what isn’t sent yet comes back with its field, for as long as its form takes it', async () => {
+  jest.mocked(pictures.pick).mockResolvedValue(['a', 'b'].map(photo));
+  const take: ChangeInput = () => true;
+  const field = (
+    <AttachInput f={{ key: 'f1', kind: 'photo' }} value={undefined} onChange={take} onUnfinished={() => {}} />
+  );
+  const { unmount } = render(field);
+  await press('انتخاب عکس');
+  await uploads[0]?.fail(new Error('نشد'));
+  unmount();
+  await uploads[1]?.fail(new Error('نشد'));
+  render(field);
+  expect(screen.getAllByText(/[ab]: نشد/)).toHaveLength(2);
+});
+
 test('an upload that outlasts its form is deleted, and the next one isn’t begun', async () => {
   jest.mocked(pictures.pick).mockResolvedValue(['a', 'b'].map(photo));
   render(<Field f={{}} />);

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { api, isOffline, path, sessionNumber, type UploadKind, uploadFile } from '@/core/client';
 import { probe } from '@/core/reads';
+import { type Shared, shared, useShared } from '@/core/shared';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import type { LocalFile } from '@/platform/files/types';
@@ -14,8 +15,11 @@ export interface FilesInputProps {
   f: FieldDef;
   value: unknown;
   onChange: ChangeInput;
-  /** Hears why the field can't be sent yet, and when that is over: without a file its record would be incomplete. */
-  onUnfinished: (why: Unfinished | undefined) => void;
+  /**
+   * Hears why the field can't be sent yet, and when that is over: without a file its record would be incomplete. Going
+   * out of view, it tells what is left there: that comes back with the field.
+   */
+  onUnfinished: (why: Unfinished | undefined, left?: Unfinished) => void;
   /** Whom the form is about: the server files the upload there. */
   customer?: string | null;
 }
@@ -56,6 +60,24 @@ export interface FieldFiles {
 
 let last = 0;
 
+interface Kept {
+  unsent: Shared<readonly UnsentFile[]>;
+  /** Uploads that nothing but this form holds: those may be deleted with their place in it. */
+  own: Set<number>;
+}
+
+/**
+ * By the function with which a form takes the field's value: what isn't sent yet is there again when the field comes
+ * back into view, such as with its sheet.
+ */
+const kept = new WeakMap<ChangeInput, Kept>();
+
+function keptOf(form: ChangeInput): Kept {
+  const known = kept.get(form) ?? { unsent: shared<readonly UnsentFile[]>([]), own: new Set<number>() };
+  kept.set(form, known);
+  return known;
+}
+
 const forget = (id: number) => void api.delete(path('uploads', id)).catch(() => {});
 
 /** The files of one field: each is sent as soon as it is there, and stays in the field until it has arrived. */
@@ -64,17 +86,16 @@ export function useFieldFiles(
   { kind, limit, offline, full, recording = false }: Rules,
 ): FieldFiles {
   const toast = useToast();
-  const [unsent, setUnsent] = useState<readonly UnsentFile[]>([]);
+  const [{ unsent: all, own }] = useState(() => keptOf(onChange));
+  const unsent = useShared(all);
   const [isPicking, setPicking] = useState(false);
-  /** Uploads that nothing but this form holds: those may be deleted with their place in it. */
-  const own = useRef(new Set<number>());
   const held = heldFiles(value);
   const taken = held.length + unsent.length;
   const isUploading = isPicking || unsent.some(({ error }) => error === null);
 
   const mark = (file: UnsentFile, error: string | null) =>
-    setUnsent((all) => all.map((one) => (one.n === file.n ? { ...one, error } : one)));
-  const drop = (file: UnsentFile) => setUnsent((all) => all.filter((one) => one.n !== file.n));
+    all.set(all.now().map((one) => (one.n === file.n ? { ...one, error } : one)));
+  const drop = (file: UnsentFile) => all.set(all.now().filter((one) => one.n !== file.n));
 
   /** False when the form has gone meanwhile. */
   const send = async (file: UnsentFile): Promise<boolean> => {
@@ -83,7 +104,7 @@ export function useFieldFiles(
     try {
       const { id, name, mime, url } = await uploadFile(file.file, customer ?? '', kind);
       const arrived = onChange((newest: unknown) => [...heldFiles(newest), { id, name, mime, url }]);
-      if (arrived) own.current.add(id);
+      if (arrived) own.add(id);
       else if (sessionNumber() === session) forget(id);
       drop(file);
       return arrived;
@@ -97,7 +118,7 @@ export function useFieldFiles(
     const room = Math.max(0, limit - taken);
     if (files.length > room) toast(full, 'amber');
     const added = files.slice(0, room).map((file): UnsentFile => ({ n: ++last, file, error: null }));
-    setUnsent((all) => [...all, ...added]);
+    all.set([...all.now(), ...added]);
     for (const file of added) if (!(await send(file))) return;
   };
 
@@ -121,7 +142,7 @@ export function useFieldFiles(
 
   const remove = ({ id }: HeldFile) => {
     // what came with a stored record is only taken off the list: the edit may still be given up
-    if (own.current.delete(id)) forget(id);
+    if (own.delete(id)) forget(id);
     onChange((newest: unknown) => {
       const rest = heldFiles(newest).filter((one) => one.id !== id);
       return rest.length ? rest : undefined;
@@ -129,11 +150,10 @@ export function useFieldFiles(
   };
 
   const why = unfinished(recording, unsent, isUploading);
-  const tell = useEffectEvent((what: Unfinished | undefined) => onUnfinished(what));
+  const tell = useEffectEvent(onUnfinished);
   useEffect(() => {
-    if (!why) return;
     tell(why);
-    return () => tell(undefined);
+    return () => tell(undefined, why);
   }, [why]);
 
   return {

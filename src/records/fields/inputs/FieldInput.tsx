@@ -2,13 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { Chip } from '@/core/controls';
 import { JalaliDateField } from '@/core/dates';
 import { Row } from '@/core/layout';
-import { useMeta } from '@/core/reads';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { type Defs, FIELD_KINDS, type FieldDef, fieldLabel } from '@/records/definitions';
 import { CustomerPicker, type PickedCustomer } from '@/services/customers';
 import { TimeSelect } from '@/services/selects';
-import type { ChangeInput, PickedPerson, Unfinished } from '..';
+import { type ChangeInput, type PickedPerson, type Unfinished, unreadDate } from '..';
 import { AttachInput, VoiceInput } from '../files';
 import { Customers } from './Customers';
 import { customerName } from './customerName';
@@ -24,8 +23,11 @@ export interface FieldInputProps {
   /** What the form holds for the field. */
   value: unknown;
   onChange: ChangeInput;
-  /** Hears why the field can't be sent yet: its form holds its save button back until that is over. */
-  onUnfinished: (why: Unfinished | undefined) => void;
+  /**
+   * Hears why the field can't be sent yet: its form holds its save button back until that is over. Out of view, the
+   * field has no say in that, and tells what is left of its files.
+   */
+  onUnfinished: (why: Unfinished | undefined, left?: Unfinished) => void;
   /** Marks the label; whoever holds the form checks it. */
   required?: boolean;
   error?: string | null;
@@ -54,7 +56,8 @@ export function FieldInput(props: FieldInputProps) {
           {f.help}
         </T>
       ) : null}
-      <ErrorLine text={error} />
+      {/* a date says by itself that its text is none */}
+      <ErrorLine text={unreadDate(value) === undefined ? error : undefined} />
     </View>
   );
 }
@@ -86,7 +89,8 @@ function Control({ label, ...props }: FieldInputProps & { label: string }) {
         <JalaliDateField
           label={label}
           value={typeof value === 'string' ? value : ''}
-          onChange={(day) => onChange(day || undefined)}
+          unread={unreadDate(value)}
+          onChange={(day, typed) => onChange(day || (typed.trim() ? { typed } : undefined))}
         />
       );
     case 'time':
@@ -119,7 +123,9 @@ function Control({ label, ...props }: FieldInputProps & { label: string }) {
       return <ListPick f={f} label={label} value={value} onChange={onChange} defs={defs} />;
     case 'product':
     case 'products':
-      return <Products f={f} label={label} value={value} onChange={onChange} />;
+      return (
+        <Products f={f} label={label} value={value} onChange={onChange} products={defs?.products ?? []} />
+      );
     case 'customer':
       return <Customer label={label} value={value} onChange={onChange} />;
     case 'customers':
@@ -166,13 +172,17 @@ function Customer({ label, value, onChange }: ControlProps) {
   );
 }
 
-function Products({ f, label, value, onChange }: ControlProps & { f: FieldDef }) {
-  const { data } = useMeta();
+interface ProductsProps extends ControlProps {
+  f: FieldDef;
+  products: readonly string[];
+}
+
+function Products({ f, label, value, onChange, products }: ProductsProps) {
   const single = f.kind === 'product';
   return (
     <ProductPick
       label={label}
-      products={data?.products ?? []}
+      products={products}
       chosen={single ? (typeof value === 'string' ? [value] : []) : listOf(value)}
       onChange={(names) => onChange(single ? names[0] : filled(names))}
       single={single}

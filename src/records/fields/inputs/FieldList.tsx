@@ -8,7 +8,7 @@ import {
   shownValues,
   type TypeSpec,
 } from '@/records/definitions';
-import { type ChangeInput, type Inputs, isFiles, typed, type Unfinished } from '..';
+import { type ChangeInput, type Inputs, isFiles, type TellUnfinished, typed } from '..';
 import { FieldInput } from './FieldInput';
 
 export interface FieldListProps {
@@ -21,8 +21,7 @@ export interface FieldListProps {
   /** Those that may stay empty all the same. */
   optional?: ReadonlySet<string>;
   changeOf: (key: string) => ChangeInput;
-  /** Hears why a field can't be sent yet, and when that is over. */
-  setUnfinished: (key: string, why: Unfinished | undefined) => void;
+  setUnfinished: TellUnfinished;
   errorFor: (key: string) => string | undefined;
   defs: Defs | undefined;
   /** The rep for whom somebody else fills the form in. */
@@ -74,5 +73,7 @@ type ItemProps = Pick<FieldListProps, 'changeOf' | 'setUnfinished' | 'defs' | 'r
 /** A keystroke draws its own field anew, and none of the others. */
 const Item = memo(function Item({ changeOf, setUnfinished, ...field }: ItemProps) {
   const { key } = field.f;
-  return <FieldInput {...field} onChange={changeOf(key)} onUnfinished={(why) => setUnfinished(key, why)} />;
+  return (
+    <FieldInput {...field} onChange={changeOf(key)} onUnfinished={(...why) => setUnfinished(key, ...why)} />
+  );
 });

@@ -18,8 +18,12 @@ jest.mock('@/services/customers', () => ({
 const items = (count: number): ListItem[] =>
   Array.from({ length: count }, (_, n) => ({ key: `k${n}`, label: `گزینه${n}`, active: true, tags: [] }));
 const old: ListItem = { key: 'old', label: 'قدیمی', active: false, tags: [] };
-const defs: Defs = { version: 1, types: [], lists: { few: [...items(7), old], nine: items(9) } };
-const products = Array.from({ length: 13 }, (_, n) => `P${String(n).padStart(2, '0')}`);
+const defs: Defs = {
+  version: 1,
+  types: [],
+  products: Array.from({ length: 13 }, (_, n) => `P${String(n).padStart(2, '0')}`),
+  lists: { few: [...items(7), old], nine: items(9) },
+};
 
 let value: unknown;
 
@@ -55,7 +59,7 @@ const press = (...names: string[]) =>
 
 beforeEach(() => {
   freshServer();
-  get.mockResolvedValue({ products, rows: [] });
+  get.mockResolvedValue({ rows: [] });
 });
 afterEach(() => jest.useRealTimers());
 

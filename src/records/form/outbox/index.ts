@@ -5,6 +5,7 @@ export {
   kickRecords,
   NOT_DELETED,
   queuedRecord,
+  queuedRecords,
   queueRecord,
   type RecordToQueue,
   readRecords,

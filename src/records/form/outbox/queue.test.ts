@@ -1,13 +1,13 @@
 import * as fs from 'node:fs';
-import * as mockDisk from '@/platform/files/diskPhone';
+import { textStore } from '@/core/files';
+import { phone, step } from '@/platform/files/diskPhone';
 import type { RecordsOutboxEntry } from './book';
+import { recordsIn } from './queue';
 
-jest.mock('expo-file-system', () => mockDisk.fileSystem);
-jest.mock('expo-file-system/legacy', () => mockDisk.legacy);
+jest.mock('expo-file-system', () => jest.requireActual('@/platform/files/diskPhone').fileSystem);
+jest.mock('expo-file-system/legacy', () => jest.requireActual('@/platform/files/diskPhone').legacy);
 jest.mock('expo/fetch', () => ({ fetch: jest.fn() }));
 jest.mock('@/services/session', () => ({}));
-
-const { phone, step } = mockDisk;
 
 /** The records that the server holds, each with how it came; and what it refuses. */
 let stored: Record<string, string>;
@@ -40,20 +40,14 @@ afterEach(() => fs.rmSync(phone.root, { recursive: true }));
 
 /** The app as it starts, with what lies on the phone. */
 function launch() {
-  jest.resetModules();
-  const {
-    dropRecord,
-    queueRecord,
-    recordsOutbox,
-    readRecords,
-  }: typeof import('./queue') = require('./queue');
+  const { ready, queue, drop, outbox } = recordsIn(textStore('offline/'));
   const told = { sent: jest.fn(), refused: jest.fn() };
   const add = (client_id: string, mode: 'rep' | 'manager' = 'manager', user = '7') =>
-    queueRecord({ user, mode, label: client_id, body: { type: 'tea', client_id } as never, form: undefined });
+    queue({ user, mode, label: client_id, body: { type: 'tea', client_id } as never, form: undefined });
   return {
     told,
-    readRecords,
-    dropRecord,
+    ready,
+    drop,
     async queue(...record: Parameters<typeof add>) {
       const { isKept, undo } = await add(...record);
       if (!(await isKept)) await undo();
@@ -62,9 +56,9 @@ function launch() {
     /** As a form does it. */
     async save(client_id: string) {
       const { id, isKept } = await add(client_id);
-      return { outcome: await recordsOutbox.sendNow('7', id, 1000), isKept: await isKept };
+      return { outcome: await outbox.sendNow('7', id, 1000), isKept: await isKept };
     },
-    send: (user = '7') => recordsOutbox.run(user, told),
+    send: (user = '7') => outbox.run(user, told, true),
   };
 }
 
@@ -132,7 +126,7 @@ test('a refused record stays for its account, and gives way when it is queued ag
   expect(app.told.refused).toHaveBeenCalledTimes(1);
 
   phone.isFull = true;
-  expect(await app.dropRecord(app.told.refused.mock.calls[0]?.[0].id)).toBe(false);
+  expect(await app.drop(app.told.refused.mock.calls[0]?.[0].id)).toBe(false);
   expect(await app.queue('a')).toBe(false);
   phone.isFull = false;
   await app.queue('d');
@@ -149,7 +143,7 @@ test('a book that cannot be read is put aside', async () => {
   fs.mkdirSync(`${phone.root}/documents/offline`, { recursive: true });
   fs.writeFileSync(`${phone.root}/documents/offline/records-outbox-v1.json`, '{"entries": "?"}');
   const app = launch();
-  expect(await app.readRecords()).toBe('unreadable');
+  expect(await app.ready()).toBe('unreadable');
   await app.queue('a');
   expect(onPhone()).toEqual(['a queued']);
   expect(fs.readdirSync(`${phone.root}/documents/offline`)).toHaveLength(2);

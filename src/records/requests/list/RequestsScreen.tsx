@@ -2,7 +2,7 @@ import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { Button, Chip, Chips } from '@/core/controls';
 import { Card, Screen } from '@/core/layout';
-import { useApi } from '@/core/reads';
+import { shownData, useApi } from '@/core/reads';
 import { Empty, QueryView } from '@/core/status';
 import { OutboxCard } from '@/records/form/outbox';
 import { useUser } from '@/services/session';
@@ -19,7 +19,7 @@ export function RequestsScreen() {
   const [isAsking, setAsking] = useState(asksToDefine);
   const [chosen, setChosen] = useState<string>();
 
-  const all = read.data?.rows ?? [];
+  const all = shownData(read)?.rows ?? [];
   const types = [...new Set(all.map(({ type }) => type))];
   const filter = types.find((type) => type === chosen);
   const rows = filter ? all.filter(({ type }) => type === filter) : all;

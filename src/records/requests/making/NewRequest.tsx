@@ -1,15 +1,17 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { api } from '@/core/client';
 import { Field, Select } from '@/core/controls';
+import { useSafeRetry } from '@/core/done';
 import { useCloseGuard } from '@/core/navigation';
 import { useAction } from '@/core/reads';
-import { Sheet } from '@/core/sheets';
+import { Sheet, useOpening } from '@/core/sheets';
 import { errorText, Stale } from '@/core/status';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import { DROPS_FORM, SendFooter } from '@/records/form/cards';
 import { CustomerPicker, type PickedCustomer } from '@/services/customers';
-import type { FreeRequest } from '../types';
+import type { FreeRequest, RequestsAnswer } from '../types';
+import { requestsLike } from './requestsLike';
 
 interface NewRequestProps {
   /** What it may be about. */
@@ -25,25 +27,25 @@ export function NewRequest({ types, initialType, initialText = '', onClose }: Ne
   const [type, setType] = useState(initialType ?? types[0] ?? '');
   const [text, setText] = useState(initialText);
   const [customer, setCustomer] = useState<PickedCustomer | null>(null);
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const opening = useOpening();
 
-  const ask = useAction((body: FreeRequest) => api.post<{ message: string }>('/requests', body), {
+  const post = useSafeRetry((body: FreeRequest) => api.post<{ message: string }>('/requests', body), {
+    where: 'فهرست درخواست‌ها',
+    path: '/requests',
+    count: (answer: RequestsAnswer, body) => requestsLike(answer, body).length,
+  });
+  const ask = useAction(post, {
     invalidate: ['/requests'],
     refreshWhenUnsure: true,
-    onSuccess: ({ message }) => {
-      toast(message);
-      if (isOpen.current) onClose();
+    onSuccess: (reply) => {
+      if (!reply) return;
+      toast(reply.message);
+      if (opening.isOpen()) onClose();
     },
   });
   const isComplete = type !== '' && text.trim() !== '';
   const isChanged = text !== initialText || customer !== null;
-  const close = useCloseGuard(isChanged, DROPS_FORM, onClose);
+  const close = useCloseGuard(isChanged, DROPS_FORM, onClose, ask.isPending);
   return (
     <Sheet
       open

@@ -1,14 +1,15 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { api, path } from '@/core/client';
+import { useToday } from '@/core/clock';
 import { Button } from '@/core/controls';
 import { Card, Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
 import { useConfirm } from '@/core/prompts';
 import { useAction } from '@/core/reads';
-import { Badge, errorText } from '@/core/status';
+import { Badge, errorText, Stale } from '@/core/status';
 import { Icon, T } from '@/core/text';
-import { useTheme } from '@/core/theme';
+import { space, useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import type { AnalysisOffer, Offer, PickBody } from '@/review/AnalysisOffer';
 import { ANALYSES, ANALYSIS_PATHS } from '../paths';
@@ -41,6 +42,7 @@ const FINAL = ['confirmed', 'dismissed', 'auto'];
 /** What the AI made of a visit's report, for its rep to decide on and for the others to see. */
 export function AnalysisCard({ vid, a, head, onPicks }: AnalysisCardProps) {
   const { c } = useTheme();
+  const today = useToday();
   const toast = useToast();
   const confirm = useConfirm();
   const { status, can_act, can_retry, can_dismiss } = a;
@@ -53,7 +55,7 @@ export function AnalysisCard({ vid, a, head, onPicks }: AnalysisCardProps) {
     },
     {
       invalidate: ANALYSIS_PATHS,
-      refreshWhenUnsure: true,
+      untilRead: true,
       queue: ANALYSES,
       onSuccess: ({ message }) => toast(message),
     },
@@ -70,7 +72,7 @@ export function AnalysisCard({ vid, a, head, onPicks }: AnalysisCardProps) {
   };
 
   const waits = status === 'ready' && can_act;
-  const state = stateLine(a);
+  const state = stateLine(a, today);
   const mayDismiss = can_dismiss && status !== 'ready';
   return (
     <Card tone={waits ? 'ai' : undefined}>
@@ -134,8 +136,9 @@ interface ReviewProps {
 /** The rep's choices about one offer: they go with it. */
 function Review(props: ReviewProps) {
   const { offer, closesAt, compact, busy, onPicks, onConfirm, onChange, onDismiss } = props;
+  const today = useToday();
   const [picks, setPicks] = useState(() => firstPicks(offer));
-  const until = closesAt && reviewUntil(1, closesAt);
+  const until = closesAt && reviewUntil(1, closesAt, today);
   return (
     <>
       <T v="xs" muted>
@@ -143,15 +146,18 @@ function Review(props: ReviewProps) {
           ? `با «تأیید» ثبت می‌شود${until ? `؛ ${until}` : ''}`
           : `آنچه با «تأیید» در ویزیت ثبت می‌شود؛ آنچه خودتان وارد کرده‌اید می‌ماند.${until ? ` ${until}.` : ''}`}
       </T>
-      <OfferRows
-        o={offer}
-        p={picks}
-        set={(next) => {
-          setPicks(next);
-          onPicks?.(pickBody(offer, next));
-        }}
-        compact={compact}
-      />
+      {/* what is switched while it is sent would be lost */}
+      <Stale on={busy} gap={space.s3}>
+        <OfferRows
+          o={offer}
+          p={picks}
+          set={(next) => {
+            setPicks(next);
+            onPicks?.(pickBody(offer, next));
+          }}
+          compact={compact}
+        />
+      </Stale>
       <Row wrap>
         <Button
           kind="primary"

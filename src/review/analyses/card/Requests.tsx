@@ -46,7 +46,7 @@ export function Requests(props: OfferRowsProps) {
 
 function Folded({ o, rank, onPress }: { o: Offer; rank: string; onPress: () => void }) {
   const items = [
-    ...o.events.map(({ type, title }) => `${type || EVENT} «${title}»`),
+    ...o.events.flatMap(({ type, title }) => (title ? `${type || EVENT} «${title}»` : [])),
     ...(rank ? ['اصلاح رتبه'] : []),
     ...(o.medical.length > 0 ? ['Medical request'] : []),
   ];
@@ -68,7 +68,7 @@ function Folded({ o, rank, onPress }: { o: Offer; rank: string; onPress: () => v
 
 function EventRequest({ o, p, set, at }: OfferRowsProps & { at: number }) {
   const event = o.events[at];
-  if (!event) return null;
+  if (!event?.title) return null;
   const type = event.type || p.types[at];
   const isOn = p.events.includes(at);
   const label = `👥 درخواست ${type || EVENT}: ${event.title}${event.audience ? ` | ${event.audience}` : ''}`;

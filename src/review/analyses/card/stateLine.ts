@@ -19,7 +19,7 @@ interface StateLine {
 }
 
 /** How an analysis stands, in a sentence. One that waits for the viewer says it by what it offers. */
-export function stateLine(a: AnalysisOffer): StateLine | null {
+export function stateLine(a: AnalysisOffer, today: string): StateLine | null {
   // it ends up inside a sentence with a full stop of its own
   const why = a.error?.replace(/\.$/, '');
   const applied = (a.applied_fa ?? []).join('، ');
@@ -39,7 +39,7 @@ export function stateLine(a: AnalysisOffer): StateLine | null {
       };
     }
     case 'ready': {
-      const until = a.closes_at ? ` تا ${untilText(a.closes_at)}` : '';
+      const until = a.closes_at ? ` تا ${untilText(a.closes_at, today)}` : '';
       return a.can_act ? null : { text: `منتظر مرور مدرپ${until}؛ پس از آن بخش توصیفی خودکار ثبت می‌شود.` };
     }
     case 'auto': {

@@ -1,33 +1,76 @@
 import { useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { api, path } from '@/core/client';
+import { useToday } from '@/core/clock';
 import { Button, Toggle } from '@/core/controls';
 import { Card, Row, Screen } from '@/core/layout';
-import { Banner, Stale } from '@/core/status';
+import { useClosePage, useGoBack, useLeaveGuard } from '@/core/navigation';
+import { useAction } from '@/core/reads';
+import { Banner, errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
+import { useToast } from '@/core/toast';
 import type { EditedAnalysis } from '@/review/AnalysisOffer';
 import { ReviewAlerts } from '@/visits/form/review/ReviewAlerts';
 import { ReviewCard } from '@/visits/form/review/ReviewCard';
 import { analysisBody } from '@/visits/sending';
-import { reducer, type VisitFormData } from '@/visits/state';
+import { reducer, type VisitFormAction, type VisitFormData } from '@/visits/state';
 import { fixesText } from '../card/offerTexts';
+import { ANALYSIS_PATHS } from '../paths';
 import { reviewUntil } from '../reviewTime';
-import { type Editable, leftOut, startState } from './editing';
+import { type Editable, isEdited, leftOut, startState } from './editing';
 
 interface AnalysisEditorProps {
   of: Editable;
   data: VisitFormData;
-  busy: boolean;
-  onCancel: () => void;
-  onConfirm: (body: EditedAnalysis) => void;
+  /** It can't be confirmed any more. */
+  isOver: boolean;
+  /** Something may be changed from now on, or is being sent. */
+  onBegin: () => void;
 }
 
+const LIST = '/rep/analyses';
+
+const UNSAVED = 'تغییر‌های شما در این تحلیل هنوز ثبت نشده است و از بین می‌رود.';
+
 /** The review of the visit form, filled from an analysis. */
-export function AnalysisEditor({ of, data, busy, onCancel, onConfirm }: AnalysisEditorProps) {
+export function AnalysisEditor({ of, data, isOver, onBegin }: AnalysisEditorProps) {
   const { v, offer, closes_at } = of;
-  const [s, dispatch] = useReducer(reducer, null, () => startState(of, data));
+  const today = useToday();
+  const toast = useToast();
+  const goBack = useGoBack(LIST);
+  const close = useClosePage(LIST);
+  const [start] = useState(() => startState(of, data));
+  const [s, change] = useReducer(reducer, start);
   const [fixes, setFixes] = useState(true);
   const left = leftOut(offer, s);
+  const confirm = useAction(
+    (body: EditedAnalysis) =>
+      api.post<{ message: string }>(path('visits', v.id, 'analysis', 'confirm'), body),
+    {
+      invalidate: ANALYSIS_PATHS,
+      refreshWhenUnsure: true,
+      onSuccess: ({ message }) => {
+        toast(message);
+        letGo();
+        close();
+      },
+    },
+  );
+  const busy = confirm.isPending;
+  const letGo = useLeaveGuard(!fixes || isEdited(start, s), UNSAVED, { saving: busy });
+  const send = () => {
+    onBegin();
+    confirm.mutate(
+      { ...analysisBody(s), apply_fixes: fixes },
+      { onError: (error) => toast(errorText(error), 'red') },
+    );
+  };
+  const isLate = isOver && !busy && !confirm.data;
+  const dispatch = (action: VisitFormAction) => {
+    onBegin();
+    change(action);
+  };
   const f = {
     s,
     dispatch,
@@ -38,24 +81,31 @@ export function AnalysisEditor({ of, data, busy, onCancel, onConfirm }: Analysis
     <Screen
       footer={
         <Row>
-          <Button grow title="انصراف" disabled={busy} onPress={onCancel} />
+          <Button grow title="انصراف" disabled={busy} onPress={goBack} />
           <Button
             grow
             kind="ok"
             icon="check-circle"
             title="تأیید و ثبت"
             busy={busy}
-            onPress={() => onConfirm({ ...analysisBody(s), apply_fixes: fixes })}
+            disabled={isLate}
+            onPress={send}
           />
         </Row>
       }
     >
+      {isLate && (
+        <Banner tone="amber" icon="alert-outline">
+          فرصت مرور این تحلیل تمام شده است و دیگر ثبت نمی‌شود. نوشته‌های شما تا وقتی این صفحه باز است می‌ماند تا
+          آنها را بردارید.
+        </Banner>
+      )}
       <Banner icon="creation">
         <View style={styles.banner}>
           <T>
             {`تحلیل گزارش ویزیت «${v.customer?.title ?? ''}» پس از ثبت. آنچه اینجا می‌بینید با «تأیید و ثبت» در ویزیت ثبت می‌شود؛ پیگیری‌ها و درخواست‌ها فقط اگر روشن باشند.`}
           </T>
-          {closes_at ? <T v="small" muted>{`${reviewUntil(1, closes_at)}.`}</T> : null}
+          {closes_at ? <T v="small" muted>{`${reviewUntil(1, closes_at, today)}.`}</T> : null}
           {left.products.length > 0 && (
             <T>
               {`گزارش این محصولات را هم نام برده است؛ برای افزودن، در «محصولات معرفی‌شده» بزنید: ${left.products.join('، ')}`}
@@ -74,7 +124,14 @@ export function AnalysisEditor({ of, data, busy, onCancel, onConfirm }: Analysis
         <ReviewCard f={f} />
         {offer.fixes.length > 0 && (
           <Card>
-            <Toggle label={fixesText(offer)} value={fixes} onChange={setFixes} />
+            <Toggle
+              label={fixesText(offer)}
+              value={fixes}
+              onChange={(on) => {
+                onBegin();
+                setFixes(on);
+              }}
+            />
           </Card>
         )}
       </Stale>

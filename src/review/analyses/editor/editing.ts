@@ -36,6 +36,11 @@ export function startState({ v, offer, result }: Editable, data: VisitFormData):
   return fromAnalysis(known, { summary: v.summary ?? '', offer, result });
 }
 
+/** Something would be lost with the editor. What is merely folded away isn't. */
+export const isEdited = (start: VisitFormState, now: VisitFormState): boolean =>
+  now !== start &&
+  JSON.stringify({ ...now, reviewOpen: true }) !== JSON.stringify({ ...start, reviewOpen: true });
+
 /** What the analysis found beyond the rep's own report, and the rep hasn't taken over yet. */
 export function leftOut({ extra }: Offer, { products, messages }: VisitFormState) {
   return {

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useToday } from '@/core/clock';
 import { Button } from '@/core/controls';
 import { fa } from '@/core/format';
 import { Card, Screen } from '@/core/layout';
@@ -17,6 +18,7 @@ const POLL_MS = 6000;
 
 /** A rep's analyses that wait for a decision or are on their way. */
 export function AnalysesScreen() {
+  const today = useToday();
   const read = useApi<AnalysesPage>(
     '/rep/analyses',
     {},
@@ -32,7 +34,7 @@ export function AnalysesScreen() {
             {ready > 0 && (
               <Banner icon="creation">
                 <View style={styles.banner}>
-                  <T>{readyText(ready, closes_at)}</T>
+                  <T>{readyText(ready, closes_at, today)}</T>
                   {ready > 1 && (
                     <Button
                       small
@@ -76,8 +78,8 @@ const whole = (page: AnalysesPage): AnalysesPage => ({
   rows: rows(page.rows).filter(({ analysis }) => analysis),
 });
 
-function readyText(ready: number, closesAt: string | null | undefined): string {
-  const until = closesAt ? ` ${reviewUntil(ready, closesAt)}.` : '';
+function readyText(ready: number, closesAt: string | null | undefined, today: string): string {
+  const until = closesAt ? ` ${reviewUntil(ready, closesAt, today)}.` : '';
   return `تحلیل ${fa(ready)} ویزیت آماده مرور است.${until} ${AFTER_WINDOW}`;
 }
 

@@ -1,3 +1,4 @@
+import { useToday } from '@/core/clock';
 import { ago, fa, hm } from '@/core/format';
 import { openPage } from '@/core/navigation';
 import { Press } from '@/core/press';
@@ -14,7 +15,8 @@ const KINDS: Partial<Record<string, string>> = {
 /** Names the visit of an analysis, and leads to it. */
 export function RowHead({ of: { id, customer, checkin, vtype } }: { of: AnalysesPage['rows'][number] }) {
   const { c } = useTheme();
-  const facts = [customer?.sub, `${ago(checkin)} ${hm(checkin)}`, KINDS[vtype], `ویزیت #${fa(id)}`];
+  const today = useToday();
+  const facts = [customer?.sub, `${ago(checkin, today)} ${hm(checkin)}`, KINDS[vtype], `ویزیت #${fa(id)}`];
   return (
     <Press role="link" onPress={() => openPage(`/visit/${id}`)}>
       <T v="title" color={c.blue}>

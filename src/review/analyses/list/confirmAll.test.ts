@@ -8,6 +8,7 @@ const picks = (vid: number): [string, ChangedPicks] => [
 ];
 
 const sent: string[] = [];
+const seen = async () => true;
 const failing = (at?: string) => async (path: string) => {
   if (path === at) throw new ApiError(0, 'نشد.');
   sent.push(path);
@@ -24,9 +25,13 @@ const ONE = 'تحلیل ۱ ویزیت با تغییر‌های شما تأیید
 
 test('changed cards go first, in the order in which they were changed', async () => {
   const changed = new Map([picks(7), picks(3)]);
-  await expect(confirmAll(changed, failing())).resolves.toBe(`${ONE.replace('۱', '۲')} بقیه هم ثبت شد.`);
+  await expect(confirmAll(changed, failing(), seen)).resolves.toBe(
+    `${ONE.replace('۱', '۲')} بقیه هم ثبت شد.`,
+  );
   expect(sent).toEqual([first, second, ALL]);
-  await expect(confirmAll(changed, failing())).resolves.toBe('بقیه هم ثبت شد.');
+  await expect(confirmAll(new Map([picks(3)]), failing(), async () => false)).resolves.toBe(ONE);
+  expect(sent.at(-1)).toBe(second);
+  await expect(confirmAll(changed, failing(), seen)).resolves.toBe('بقیه هم ثبت شد.');
 });
 
 test.each([
@@ -35,7 +40,7 @@ test.each([
   ['all the others', ALL, `${ONE.replace('۱', '۲')} نشد.`, [first, second], []],
 ])('a failure at %s ends it; changes that weren’t confirmed stay', async (_, at, text, calls, left) => {
   const changed = new Map([picks(7), picks(3)]);
-  await expect(confirmAll(changed, failing(at))).rejects.toThrow(text);
+  await expect(confirmAll(changed, failing(at), seen)).rejects.toThrow(text);
   expect(sent).toEqual(calls);
   expect([...changed.keys()]).toEqual(left);
 });

@@ -15,9 +15,14 @@ type Post = (path: string, body: unknown) => Promise<{ message?: string | null }
 /**
  * Confirms the changed cards one by one, then all the others as they were offered: the server knows nothing of changes.
  * So the first failure ends it, or a card would be recorded without them. What was confirmed leaves `changed`.
+ * `areSeen` comes just before all the others: they are whatever is ready by then.
  * Gives the words for the user; a failure has them too.
  */
-export async function confirmAll(changed: Map<string, ChangedPicks>, post: Post): Promise<string> {
+export async function confirmAll(
+  changed: Map<string, ChangedPicks>,
+  post: Post,
+  areSeen: () => Promise<boolean>,
+): Promise<string> {
   let confirmed = 0;
   const told = (end: string | null | undefined) =>
     [confirmed > 0 && `تحلیل ${fa(confirmed)} ویزیت با تغییر‌های شما تأیید و ثبت شد.`, end]
@@ -29,6 +34,7 @@ export async function confirmAll(changed: Map<string, ChangedPicks>, post: Post)
       changed.delete(card);
       confirmed += 1;
     }
+    if (!(await areSeen())) return told('');
     return told((await post('/rep/analyses/confirm-all', {})).message);
   } catch (error) {
     throw new Error(told(errorText(error)));

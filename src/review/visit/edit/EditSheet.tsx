@@ -6,7 +6,7 @@ import { Row } from '@/core/layout';
 import { useCloseGuard } from '@/core/navigation';
 import { useApi } from '@/core/reads';
 import { Sheet } from '@/core/sheets';
-import { Banner } from '@/core/status';
+import { Banner, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { DROPS_CHANGES } from '@/customers/dropsChanges';
@@ -29,7 +29,7 @@ export function EditSheet({ v: newest, onClose }: EditSheetProps) {
   const customer = edit.customer ?? { id: refOf(v.ctype, v.cid), label: v.customer?.title ?? '' };
   const ref = splitRef(customer.id);
   const { data } = useApi<VisitFormData>(ref && '/visit-form', { ...ref }, { staleTime: 60_000 });
-  const close = useCloseGuard(form.isChanged, DROPS_CHANGES, onClose);
+  const close = useCloseGuard(form.isChanged, DROPS_CHANGES, onClose, form.isSaving);
   return (
     <Sheet
       open
@@ -53,57 +53,59 @@ export function EditSheet({ v: newest, onClose }: EditSheetProps) {
         </View>
       }
     >
-      <CustomerPicker value={customer} onChange={(picked) => set({ customer: picked })} />
-      <Row style={styles.times}>
-        <View style={styles.day}>
-          <JalaliField label="روز" value={edit.day} onChange={(day) => set({ day })} />
-        </View>
-        <View style={styles.time}>
-          <Field
-            label="ساعت ورود"
-            placeholder="۱۰:۳۰"
-            keyboardType="numeric"
-            maxLength={5}
-            value={fa(edit.time)}
-            onChangeText={(time) => set({ time: en(time) })}
-          />
-        </View>
-        <View style={styles.time}>
-          <Field
-            label="مدت (دقیقه)"
-            keyboardType="number-pad"
-            maxLength={3}
-            value={fa(edit.duration)}
-            onChangeText={(duration) => set({ duration: en(duration).replace(/\D/g, '') })}
-          />
-        </View>
-      </Row>
-      {form.timeError && (
-        <T v="small" color={c.red} aria-live="polite">
-          {form.timeError}
-        </T>
-      )}
-      <ReportFields
-        start={start}
-        edit={edit}
-        set={set}
-        data={data && cleanFormData(data)}
-        isDoctor={ref?.ctype === 'doctor'}
-      />
-      {own.node}
-      {own.issue ? (
-        <T v="small" muted>
-          {own.issue}
-        </T>
-      ) : null}
-      {asked !== undefined && (
-        <View style={styles.column}>
-          <Banner tone="amber" icon="alert-outline">
-            {asked}
-          </Banner>
-          <Field autoFocus label="علت" maxLength={300} value={form.reason} onChangeText={form.setReason} />
-        </View>
-      )}
+      <Stale on={form.isSaving} gap={space.s3}>
+        <CustomerPicker value={customer} onChange={(picked) => set({ customer: picked })} />
+        <Row style={styles.times}>
+          <View style={styles.day}>
+            <JalaliField label="روز" value={edit.day} onChange={(day) => set({ day })} />
+          </View>
+          <View style={styles.time}>
+            <Field
+              label="ساعت ورود"
+              placeholder="۱۰:۳۰"
+              keyboardType="numeric"
+              maxLength={5}
+              value={fa(edit.time)}
+              onChangeText={(time) => set({ time: en(time) })}
+            />
+          </View>
+          <View style={styles.time}>
+            <Field
+              label="مدت (دقیقه)"
+              keyboardType="number-pad"
+              maxLength={3}
+              value={fa(edit.duration)}
+              onChangeText={(duration) => set({ duration: en(duration).replace(/\D/g, '') })}
+            />
+          </View>
+        </Row>
+        {form.timeError && (
+          <T v="small" color={c.red} aria-live="polite">
+            {form.timeError}
+          </T>
+        )}
+        <ReportFields
+          start={start}
+          edit={edit}
+          set={set}
+          data={data && cleanFormData(data)}
+          isDoctor={ref?.ctype === 'doctor'}
+        />
+        {own.node}
+        {own.issue ? (
+          <T v="small" muted>
+            {own.issue}
+          </T>
+        ) : null}
+        {asked !== undefined && (
+          <View style={styles.column}>
+            <Banner tone="amber" icon="alert-outline">
+              {asked}
+            </Banner>
+            <Field autoFocus label="علت" maxLength={300} value={form.reason} onChangeText={form.setReason} />
+          </View>
+        )}
+      </Stale>
     </Sheet>
   );
 }

@@ -62,8 +62,8 @@ export function useVisitEdit(newest: Visit, onClose: () => void) {
     setReason,
     send,
     isSaving: save.isPending,
-    isChanged: Object.keys(fields).length > 0 || !!own.values || !!own.unfinished || !!timeError,
-    mayNotSave:
-      !!timeError || !!own.unfinished || (!!own.values && !!own.issue) || (asked !== undefined && !why),
+    isChanged:
+      Object.keys(fields).length > 0 || !!own.values || own.isHeld || !!own.unfinished || !!timeError,
+    mayNotSave: !!timeError || !!own.unfinished || own.isHeld || (asked !== undefined && !why),
   };
 }

@@ -57,7 +57,7 @@ function ReadIt({ id }: { id: number }) {
   const [comment, setComment] = useState('');
   const send = useAction(
     () => api.post<{ message: string }>(path('evaluations', id, 'ack'), { comment: comment.trim() }),
-    { invalidate: EVAL_PATHS, refreshWhenUnsure: true, onSuccess: ({ message }) => toast(message) },
+    { invalidate: EVAL_PATHS, untilRead: true, onSuccess: ({ message }) => toast(message) },
   );
   return (
     <View style={[styles.part, { borderTopColor: c.line2 }]}>

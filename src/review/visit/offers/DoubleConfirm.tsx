@@ -31,7 +31,7 @@ export function DoubleConfirm({ d: { v }, onEvaluate }: DoubleConfirmProps) {
   const visit = path('visits', v.id);
   const answer = useAction((ok: boolean) => api.post<{ message: string }>(`${visit}/double`, { ok }), {
     invalidate: DOUBLE_PATHS,
-    refreshWhenUnsure: true,
+    untilRead: true,
     onSuccess: ({ message }) => toast(message),
   });
   const send = (ok: boolean) =>

@@ -31,7 +31,7 @@ function PinCard({ v, offer }: { v: Visit; offer: PinOffer }) {
   const customer = path('customers', v.ctype, v.cid);
   const save = useAction((body: VisitPlaceBody) => api.post<{ message: string }>(`${customer}/place`, body), {
     invalidate: [path('visits', v.id), customer, '/admin/approvals', '/me'],
-    refreshWhenUnsure: true,
+    untilRead: true,
     onSuccess: ({ message }) => toast(message),
   });
 

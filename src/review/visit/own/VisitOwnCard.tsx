@@ -27,7 +27,7 @@ export function VisitOwnCard({ d }: { d: VisitDetail }) {
       const body: VisitEditBody = { values: { [key]: value } };
       return api.patch<{ message: string }>(path('visits', v.id), body);
     },
-    { invalidate: OWN_PATHS, refreshWhenUnsure: true, onSuccess: ({ message }) => toast(message) },
+    { invalidate: OWN_PATHS, untilRead: true, onSuccess: ({ message }) => toast(message) },
   );
   const rows = v.own ?? [];
   const proposals = ownProposals(d, defs);
@@ -45,7 +45,7 @@ export function VisitOwnCard({ d }: { d: VisitDetail }) {
             small
             icon="check"
             title="استفاده"
-            busy={use.isPending}
+            busy={use.pending.some(({ key }) => key === proposal.key)}
             onPress={() => use.mutate(proposal, { onError: (error) => toast(errorText(error), 'red') })}
           />
         </Row>

@@ -17,6 +17,8 @@ interface OwnEdit {
   values: Values | undefined;
   /** The first thing that is wrong. */
   issue: string | undefined;
+  /** What is wrong keeps the visit from being saved: it was changed, or a text can't be read. */
+  isHeld: boolean;
   /** Why a file isn't there yet. */
   unfinished: string | undefined;
 }
@@ -28,8 +30,10 @@ export function useOwnEdit(v: Visit): OwnEdit {
   const stored = storedValues(v);
   const { isOpen, raw, touched, changeOf, setUnfinished, unfinishedIn } = useFieldInputs(spec, stored);
   const need = !v.absent;
-  const shown = visibleFields(spec, typed(spec, raw).values);
+  const { values, bad } = typed(spec, raw);
+  const shown = visibleFields(spec, values);
   const issues = fieldIssues(spec, raw, { need });
+  const changes = ownChanges(spec, stored, raw);
   const why = unfinishedIn(shown);
   return {
     isOpen,
@@ -49,8 +53,9 @@ export function useOwnEdit(v: Visit): OwnEdit {
         />
       </>
     ),
-    values: ownChanges(spec, stored, raw),
+    values: changes,
     issue: issues[0]?.text,
+    isHeld: issues.some(({ key }) => changes || (touched.has(key) && bad[key])),
     unfinished: why && UNFINISHED_FA[why],
   };
 }

@@ -1,10 +1,9 @@
 import type { Role } from '@/core/client';
 import { Chip, Chips, Select } from '@/core/controls';
-import { fa } from '@/core/format';
 import { useMeta } from '@/core/reads';
 import type { CustomerTab } from '@/services/customers/customerTab';
-import { tight } from '@/services/customers/search/folding';
 import { type FinderFilters, ownScope } from './FinderFilters';
+import { centerOptions, cityOptions } from './placeOptions';
 import { useCustomerFilters } from './useCustomerFilters';
 
 export interface FinderBarProps {
@@ -29,11 +28,8 @@ const MOST = 60;
 export function FinderBar({ value, onChange, role, show }: FinderBarProps) {
   const specialties = useMeta().data?.labels?.specialty ?? {};
   const choices = useCustomerFilters();
-  const cities = choices?.cities ?? [];
-  const centers = choices?.centers ?? [];
   const { scope, ctype, spec, city, center } = value;
   const own = ownScope[role];
-  const isNear = (place: { city?: string | null }) => Number(!!city && tight(place.city) === tight(city));
   const set = (part: FinderFilters) => onChange({ ...value, ...part });
 
   return (
@@ -81,7 +77,8 @@ export function FinderBar({ value, onChange, role, show }: FinderBarProps) {
           allowEmpty="همه"
           max={MOST}
           value={city}
-          options={cities.map(({ name, n }) => ({ value: name, label: name, sub: `${fa(n)} مشتری` }))}
+          options={() => cityOptions(choices)}
+          chosen={city}
           onChange={(name) => set({ city: name ?? undefined })}
         />
       )}
@@ -92,13 +89,8 @@ export function FinderBar({ value, onChange, role, show }: FinderBarProps) {
           allowEmpty="همه"
           max={MOST}
           value={center}
-          options={[...centers]
-            .sort((a, b) => isNear(b) - isNear(a))
-            .map((place) => ({
-              value: place.id,
-              label: place.name,
-              sub: [place.city, place.n > 0 && `${fa(place.n)} پزشک`].filter(Boolean).join(' · '),
-            }))}
+          options={() => centerOptions(choices, city)}
+          chosen={center === undefined ? undefined : choices?.centers?.find(({ id }) => id === center)?.name}
           onChange={(id) => set(id === null ? { center: undefined } : { center: id, ctype: 'doctor' })}
         />
       )}

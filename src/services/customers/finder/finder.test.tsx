@@ -2,9 +2,11 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { Role } from '@/core/client';
 import { ApiError, api } from '@/core/client';
 import { markNet } from '@/core/client/offline';
+import { comparePersian } from '@/core/format';
 import { cache } from '@/core/reads/cache';
 import { type FinderFilters, filterMemory } from './FinderFilters';
 import { keptChoices } from './keptChoices';
+import { centerOptions } from './placeOptions';
 import { useFinder } from './useFinder';
 
 let mockRole: Role = 'rep';
@@ -101,12 +103,27 @@ test('a scope that the next role can not choose counts as everybody', () => {
   expect(filterMemory.recall('admin')).toEqual({ scope: 'all', city: 'کرج' });
 });
 
-test('the lists on the phone name their cities and centres', () => {
-  expect(keptChoices(mockLists)).toEqual({
+test('the lists on the phone name their cities and centres', async () => {
+  expect(await keptChoices(mockLists)).toEqual({
     cities: [
       { name: 'تهران', n: 2 },
       { name: 'كرج', n: 1 },
     ],
     centers: [{ id: 12, name: 'بیمارستان امید', city: 'تهران', kind: 'hospital', n: 1 }],
   });
+});
+
+test('thousands of centres come in the same order, and those of the chosen city first', async () => {
+  const all = Array.from({ length: 400 }, (_, id) => ({
+    ctype: 'center' as const,
+    id,
+    name: `مرکز ${(id * 37) % 400}`,
+    city: id % 2 ? 'كرج' : 'تهران',
+  }));
+  const choices = await keptChoices({ ...mockLists, mine: [], all });
+  expect(choices.centers.map(({ name }) => name)).toEqual(all.map(({ name }) => name).sort(comparePersian));
+
+  const offered = centerOptions(choices, 'کرج');
+  expect(offered.map(({ sub }) => sub)).toEqual([...Array(200).fill('كرج'), ...Array(200).fill('تهران')]);
+  expect(offered[0]?.label).toBe(choices.centers.find(({ city }) => city === 'كرج')?.name);
 });

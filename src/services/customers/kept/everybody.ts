@@ -21,12 +21,15 @@ export interface FetchedRows {
 
 export const NEVER: FetchedRows = { at: 0, rows: [] };
 
+/** One name of digits only, sent as a number, would stop the search in all others. */
+const textOf = (value: string | number | null) => (typeof value === 'number' ? String(value) : value);
+
 const rowOf = ([ctype, id, name, sub, city, centers]: CustomerTuple): KeptCustomerRow => ({
   ctype,
   id,
-  name: name ?? '',
-  sub,
-  city,
+  name: textOf(name) ?? '',
+  sub: textOf(sub),
+  city: textOf(city),
   centers: centers ?? [],
 });
 

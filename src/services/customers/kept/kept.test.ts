@@ -21,7 +21,7 @@ const server = jest.fn<Promise<unknown>, [path: string]>();
 function launch() {
   jest.resetModules();
   const { sync }: typeof import('./sync') = require('./sync');
-  const { keptCustomer, readOwnList }: typeof import('./lists') = require('./lists');
+  const { keptCustomer }: typeof import('./lists') = require('./lists');
   const { everybody }: typeof import('./everybody') = require('./everybody');
   const { ownList }: typeof import('./ownList') = require('./ownList');
   const { nextSession }: typeof import('@/core/client') = require('@/core/client');
@@ -30,7 +30,7 @@ function launch() {
     const [mine, all] = [ownList(user).now(), everybody.now()];
     return [mine?.at, mine?.rows.length, all?.at, all?.rows.length];
   };
-  return { sync, keptCustomer, readOwnList, everybody, read, nextSession };
+  return { sync, keptCustomer, everybody, read, nextSession };
 }
 
 const folder = () => `${phone.root}/documents/offline`;

@@ -1,13 +1,9 @@
 import { useEffect, useMemo } from 'react';
-import type { Account } from '@/core/client';
 import { type CustomerRef, refOf } from '@/services/customers/reference';
 import { everybody, type FetchedRows } from './everybody';
 import type { KeptCustomerRow } from './KeptCustomerRow';
 import type { KeptLists } from './KeptLists';
 import { ownList } from './ownList';
-
-/** Read before the signed-in area is drawn. The long list of all customers follows when it is needed. */
-export const readOwnList = ({ id }: Account) => ownList(id).ready();
 
 const together = (
   user: string,

@@ -8,19 +8,63 @@ declare module 'leaflet' {
   interface Layer {
     addTo(map: Map | LayerGroup): this;
     bindTooltip(content: HTMLElement, options?: object): this;
+    remove(): this;
   }
   interface LayerGroup extends Layer {
     clearLayers(): this;
   }
   interface Map {
     setView(center: Place, zoom: number, options?: { animate?: boolean }): this;
+    fitBounds(places: Place[], options?: object): this;
     panTo(center: Place): this;
     getCenter(): LatLng;
     getZoom(): number;
+    getSize(): { x: number; y: number };
+    hasLayer(layer: Layer): boolean;
+    distance(one: LatLng, two: LatLng): number;
+    containerPointToLatLng(point: [number, number]): LatLng;
     on(event: string, told: (event: { latlng: LatLng }) => void): this;
   }
+  interface TileLayer extends Layer {
+    getContainer(): HTMLElement | null;
+    on(event: 'tileload' | 'tileerror', told: (event: { tile: HTMLImageElement }) => void): this;
+  }
+  interface Marker extends Layer {
+    getLatLng(): LatLng;
+    getElement(): HTMLElement | undefined;
+    on(event: 'add' | 'click', told: () => void): this;
+  }
+  interface Popup extends Layer {
+    setLatLng(at: Place): this;
+    setContent(content: HTMLElement): this;
+    openOn(map: Map): this;
+    isOpen(): boolean;
+    close(): this;
+  }
   export function map(element: string, options?: object): Map;
-  export function tileLayer(address: string, options?: object): Layer;
+  export function tileLayer(address: string, options?: object): TileLayer;
+  export function gridLayer(options?: object): Layer;
   export function layerGroup(): LayerGroup;
   export function circleMarker(center: Place, options?: object): Layer;
+  export function polyline(places: Place[], options?: object): Layer;
+  export function divIcon(options: object): object;
+  export function marker(at: Place, options?: object): Marker;
+  export function popup(options?: object): Popup;
+  export const control: { zoom(options?: object): Layer };
+}
+
+declare module 'leaflet.markercluster' {
+  import type { LayerGroup, Marker } from 'leaflet';
+
+  interface Cluster {
+    getChildCount(): number;
+  }
+  export class MarkerClusterGroup implements LayerGroup {
+    constructor(options?: object);
+    addLayers(markers: Marker[]): this;
+    clearLayers(): this;
+    addTo: LayerGroup['addTo'];
+    bindTooltip: LayerGroup['bindTooltip'];
+    remove: LayerGroup['remove'];
+  }
 }

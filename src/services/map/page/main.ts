@@ -1,53 +1,23 @@
 /** Runs in the map page, not in the app: see `scripts/map-page.ts`. */
-import { circleMarker, type Map as LeafletMap, layerGroup, map, tileLayer } from 'leaflet';
-import type { MapView, Mark, PinMapData } from '@/services/map/types';
+import './olderViews';
+import type { DayLayers, DayMapCall } from '@/services/map/dayMap';
+import type { MapView, PageLook, PinMapData } from '@/services/map/types';
+import { showDayMap } from './dayMap';
+import { wear } from './ground';
+import { showPinMap } from './pinMap';
+
+type PageData = PageLook & (({ map: 'pin' } & PinMapData) | ({ map: 'day' } & DayLayers));
 
 declare global {
   interface Window {
-    show: (data: PinMapData) => void;
-    tell: (message: MapView) => Promise<unknown>;
+    show: (data: PageData) => void;
+    tell: (message: MapView | DayMapCall) => Promise<unknown>;
   }
 }
 
-const marks = layerGroup();
-let shown: LeafletMap | undefined;
-let followed: number | undefined;
-
-function begin({ tiles, start }: PinMapData): LeafletMap {
-  const made = map('map', {
-    attributionControl: false,
-    // The pin stays over its point: the map stops with the finger, and zooms about its middle.
-    inertia: false,
-    touchZoom: 'center',
-    doubleClickZoom: 'center',
-    scrollWheelZoom: 'center',
-  });
-  const report = ({ lat, lng } = made.getCenter()) => window.tell({ lat, lng, zoom: made.getZoom() });
-  made.on('moveend', () => report());
-  made.on('click', ({ latlng }) => {
-    void report(latlng);
-    made.panTo(latlng);
-  });
-  tileLayer(tiles, { minZoom: 4, maxZoom: 19 }).addTo(made);
-  marks.addTo(made);
-  return made.setView([start.lat, start.lng], start.zoom);
-}
-
-function draw({ lat, lng, label, color }: Mark) {
-  const text = document.createElement('span');
-  text.textContent = label;
-  circleMarker([lat, lng], { radius: 8, color: '#fff', weight: 2, fillColor: color, fillOpacity: 1 })
-    .bindTooltip(text, { permanent: true, direction: 'bottom', offset: [0, 8] })
-    .addTo(marks);
-}
-
+/** One page for both maps: each of its own would carry the library once more. */
 window.show = (data) => {
-  shown ??= begin(data);
-  const { goto, pin } = data;
-  document.getElementById('pin')?.setAttribute('fill', pin);
-  marks.clearLayers();
-  data.marks.forEach(draw);
-  if (!goto || goto.nonce === followed) return;
-  followed = goto.nonce;
-  shown.setView([goto.lat, goto.lng], goto.zoom, { animate: false });
+  wear(data);
+  if (data.map === 'pin') showPinMap(data);
+  else showDayMap(data);
 };

@@ -1,34 +1,30 @@
 import { StyleSheet, View } from 'react-native';
+import { useToday } from '@/core/clock';
 import { Button } from '@/core/controls';
 import { ago, fa, hm, localStamp } from '@/core/format';
 import { Row } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
-import { Badge } from '@/core/status';
 import { T } from '@/core/text';
-import { space, type ToneName, useTheme } from '@/core/theme';
+import { space, useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import { NOT_DELETED } from '@/records/form/outbox';
 import { useUser } from '@/services/session';
 import { nameOf, waitingItems } from '@/visits/state';
 import { BEING_SENT } from '../beingSent';
 import { discardDraft } from '../discardDraft';
-import type { DraftEntry, DraftState } from '../types';
+import type { DraftEntry } from '../types';
 import { kickOutbox } from '../visitOutbox';
-
-const STATES: Record<DraftState, [label: string, tone: ToneName]> = {
-  draft: ['پیش‌نویس', 'neutral'],
-  queued: ['در صف ارسال', 'amber'],
-  sending: ['در حال ارسال…', 'blue'],
-  refused: ['ارسال نشد', 'red'],
-};
+import { DraftBadge } from './DraftBadge';
 
 /** When it was recorded, and what its report holds. */
-function contentsOf({ s, at }: DraftEntry): string {
+function contentsOf({ s, at }: DraftEntry, today: string): string {
   const recorded = s.offline?.recordedAt;
   const saved = localStamp(at);
   const counted = (n: number, what: string) => n > 0 && `${fa(n)} ${what}`;
   return [
-    recorded ? `ثبت ${ago(recorded)} ساعت ${hm(recorded)}` : `آخرین تغییر ${ago(saved)} ${hm(saved)}`,
+    recorded
+      ? `ثبت ${ago(recorded, today)} ساعت ${hm(recorded)}`
+      : `آخرین تغییر ${ago(saved, today)} ${hm(saved)}`,
     counted(s.clips.length, 'پیام صوتی'),
     counted(s.atts.length, 'پیوست'),
     s.reportText.trim() && 'متن گزارش',
@@ -48,7 +44,6 @@ interface DraftRowProps {
 export function DraftRow({ entry, open, last }: DraftRowProps) {
   const { c } = useTheme();
   const { s, state, error } = entry;
-  const [label, tone] = STATES[state];
   const name = nameOf(s.customer) || (s.customer ? 'مشتری انتخاب‌شده' : 'بدون مشتری');
   return (
     <View style={[styles.row, !last && { borderBottomWidth: 1, borderBottomColor: c.line2 }]}>
@@ -56,12 +51,12 @@ export function DraftRow({ entry, open, last }: DraftRowProps) {
         <T bold style={styles.name}>
           {name}
         </T>
-        <Badge label={label} tone={tone} />
+        <DraftBadge state={state} />
       </Row>
       <T v="small" muted>
-        {contentsOf(entry)}
+        {contentsOf(entry, useToday())}
       </T>
-      {state === 'refused' && error && (
+      {state !== 'draft' && error && (
         <T v="small" color={c.red}>
           {error}
         </T>

@@ -90,6 +90,8 @@ export interface VisitFormHandle {
   newVisit: () => void;
   /** False when the entry can't be opened. */
   openOther: (id: string) => boolean;
+  /** The form holds this visit as it is here, also by what was typed since the last drawing. */
+  isStill: (s: VisitFormState) => boolean;
   draftId: string;
   /** How many files are on the server. */
   uploads: number;

@@ -1,4 +1,5 @@
 import { Ranks } from '@/core/badges';
+import { useToday } from '@/core/clock';
 import { ago, localStamp } from '@/core/format';
 import { Card } from '@/core/layout';
 import { Banner, ErrorView, Loading, Stale } from '@/core/status';
@@ -7,13 +8,14 @@ import type { VisitFormHandle } from '../controller/VisitFormHandle';
 
 const GENERIC =
   'بدون اینترنت: اطلاعات این مشتری روی گوشی نیست؛ محصولات و پیام‌ها فهرست کلی خط شماست و محل کار و مکان ثبت‌شده در دسترس نیست. ویزیت پس از ثبت در صف ارسال می‌ماند.';
-const kept = (at: number) =>
-  `بدون اینترنت: محصولات و پیام‌ها از نسخه ذخیره‌شده روی گوشی (${ago(localStamp(at))}). ویزیت پس از ثبت در صف ارسال می‌ماند.`;
+const kept = (at: number, today: string) =>
+  `بدون اینترنت: محصولات و پیام‌ها از نسخه ذخیره‌شده روی گوشی (${ago(localStamp(at), today)}). ویزیت پس از ثبت در صف ارسال می‌ماند.`;
 
 /** Who is visited, and what is known of them by now. */
 export function CustomerCard({ f }: { f: VisitFormHandle }) {
   const { s, data, form, keptAt, keptGeneric, held, saving, dispatch } = f;
   const { customer } = s;
+  const today = useToday();
   const c = data?.c;
   const sub = c?.ctype === 'doctor' ? c.specialty_fa : c?.kind_fa;
   const value: PickedCustomer | null =
@@ -32,7 +34,7 @@ export function CustomerCard({ f }: { f: VisitFormHandle }) {
       </Stale>
       {isAsked && form.isPending && <Loading />}
       {isAsked && form.isError && <ErrorView error={form.error} retry={form.refetch} />}
-      {keptAt !== null && <Banner icon="wifi-off">{keptGeneric ? GENERIC : kept(keptAt)}</Banner>}
+      {keptAt !== null && <Banner icon="wifi-off">{keptGeneric ? GENERIC : kept(keptAt, today)}</Banner>}
       {customer && form.data && !form.data.c && (
         <Banner tone="red" icon="account-question-outline">
           این مشتری پیدا نشد؛ دوباره جستجو کنید.

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useToday } from '@/core/clock';
 import { Segmented } from '@/core/controls';
 import { ago, fa, hm, localStamp } from '@/core/format';
 import { Card, CardHeader, ListRow } from '@/core/layout';
@@ -6,7 +7,7 @@ import { Empty, ErrorView, Loading } from '@/core/status';
 import { T } from '@/core/text';
 import type { RepHomeData } from '@/services/rep-home';
 import { useUser } from '@/services/session';
-import { useKeptHome } from '@/visits/drafts';
+import { useKeptHome, useMadeVisits } from '@/visits/drafts';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
 import { type QuickList, quickTabs } from './quickLists';
 
@@ -14,6 +15,7 @@ const MOST = 8;
 
 /** The customers of the day, each one tap away. */
 export function QuickPick({ f }: { f: VisitFormHandle }) {
+  const today = useToday();
   const { q, data, keptAt } = useKeptHome(useUser().id);
   if (!data && q.isPending)
     return (
@@ -27,17 +29,28 @@ export function QuickPick({ f }: { f: VisitFormHandle }) {
       <CardHeader title="انتخاب سریع مشتری" />
       {at && (
         <T v="small" muted>
-          {`بدون اینترنت؛ فهرست‌ها از ${ago(at)} ${hm(at)}`}
+          {`بدون اینترنت؛ فهرست‌ها از ${ago(at, today)} ${hm(at)}`}
         </T>
       )}
-      {data ? <Lists home={data} f={f} /> : <ErrorView error={q.error} retry={q.refetch} />}
+      {data ? (
+        <Lists home={data} answeredAt={keptAt ?? q.answeredAt} f={f} />
+      ) : (
+        <ErrorView error={q.error} retry={q.refetch} />
+      )}
     </Card>
   );
 }
 
-function Lists({ home, f }: { home: RepHomeData; f: VisitFormHandle }) {
+interface ListsProps {
+  home: RepHomeData;
+  answeredAt: number | undefined;
+  f: VisitFormHandle;
+}
+
+function Lists({ home, answeredAt, f }: ListsProps) {
   const [chosen, choose] = useState<QuickList>();
-  const tabs = quickTabs(home);
+  const today = useToday();
+  const tabs = quickTabs(home, today, useMadeVisits(today, answeredAt));
   const tab = tabs.find(({ id }) => id === chosen) ?? tabs.find(({ rows }) => rows.length > 0) ?? tabs[0];
   if (!tab) return null;
   const rows = tab.rows.slice(0, MOST);

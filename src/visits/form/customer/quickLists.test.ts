@@ -14,7 +14,7 @@ const visit = { ctype: 'doctor' as const, checkin: `${addDays(isoDay(), -1)}T10:
 
 const shown = (home: Partial<RepHomeData>) =>
   Object.fromEntries(
-    quickTabs(home as RepHomeData).map(({ id, rows, n }) => [
+    quickTabs(home as RepHomeData, isoDay()).map(({ id, rows, n }) => [
       id,
       [n, ...rows.map(({ customer, title, meta, time }) => [customer.id, title, meta, time].join(' / '))],
     ]),

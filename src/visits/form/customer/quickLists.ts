@@ -1,6 +1,7 @@
 import { ago, fa, hm } from '@/core/format';
 import { type PickedCustomer, refOf } from '@/services/customers';
 import type { HomeCustomer, RepHomeData } from '@/services/rep-home';
+import { type MadeVisit, madeItems } from '@/visits/drafts';
 
 export type QuickList = 'today' | 'fus' | 'overdue' | 'recent';
 
@@ -33,9 +34,10 @@ const picked = (customer: HomeCustomer, label: string): PickedCustomer => ({
   sub: subOf(customer),
 });
 
-const today = ({ today_plans }: RepHomeData): QuickRow[] =>
-  (today_plans ?? []).flatMap(({ id, state, kind, label, time, customer }) =>
-    state === 'planned' && kind !== 'leave' && customer
+const today = ({ today_plans }: RepHomeData, made: readonly MadeVisit[]): QuickRow[] => {
+  const items = madeItems(today_plans ?? [], made);
+  return (today_plans ?? []).flatMap(({ id, state, kind, label, time, customer }) =>
+    state === 'planned' && kind !== 'leave' && customer && !items.has(id)
       ? [
           {
             key: String(id),
@@ -47,6 +49,7 @@ const today = ({ today_plans }: RepHomeData): QuickRow[] =>
         ]
       : [],
   );
+};
 
 const followups = ({ fus }: RepHomeData): QuickRow[] =>
   (fus ?? []).flatMap(({ id, action, late, customer }) => {
@@ -74,7 +77,7 @@ const overdue = ({ plan }: RepHomeData): QuickRow[] =>
     };
   });
 
-const recent = ({ recent: visits }: RepHomeData): QuickRow[] => {
+const recent = ({ recent: visits }: RepHomeData, today: string): QuickRow[] => {
   const seen = new Set<string>();
   return (visits ?? []).flatMap(({ id, ctype, cid, customer, checkin }) => {
     const ref = refOf(ctype, cid);
@@ -84,23 +87,23 @@ const recent = ({ recent: visits }: RepHomeData): QuickRow[] => {
       {
         key: String(id),
         title: customer.title,
-        meta: [subOf(customer), ago(checkin)].filter(Boolean).join(' · '),
+        meta: [subOf(customer), ago(checkin, today)].filter(Boolean).join(' · '),
         customer: picked(customer, customer.title),
       },
     ];
   });
 };
 
-/** Whom the rep probably wants to record a visit for. */
-export function quickTabs(home: RepHomeData): QuickTab[] {
+/** Whom the rep probably wants to record a visit for. `made` are visits that the home doesn't know yet. */
+export function quickTabs(home: RepHomeData, day: string, made: readonly MadeVisit[] = []): QuickTab[] {
   const tab = (id: QuickList, label: string, rows: QuickRow[], none: string, all = 0): QuickTab => ({
     ...{ id, label, rows, none },
     n: Math.max(all, rows.length),
   });
   return [
-    tab('today', 'برنامه امروز', today(home), 'برای امروز ویزیتی در برنامه نمانده است.'),
+    tab('today', 'برنامه امروز', today(home, made), 'برای امروز ویزیتی در برنامه نمانده است.'),
     tab('fus', 'پیگیری', followups(home), 'پیگیری سررسید‌های ندارید.'),
     tab('overdue', 'عقب از تناوب', overdue(home), 'پزشک عقب‌افتاده‌ای ندارید.', home.overdue ?? 0),
-    tab('recent', 'اخیر', recent(home), 'هنوز ویزیتی ثبت نکرده‌اید.'),
+    tab('recent', 'اخیر', recent(home, day), 'هنوز ویزیتی ثبت نکرده‌اید.'),
   ];
 }

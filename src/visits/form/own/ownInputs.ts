@@ -42,7 +42,8 @@ export function ownInputs(form: VisitForm, around: Around): OwnInputs {
       };
     },
     setUnfinished(key, why) {
-      const { [key]: _, ...others } = unfinished.now();
+      const { [key]: before, ...others } = unfinished.now();
+      if (before === why) return;
       unfinished.set(why ? { ...others, [key]: why } : others);
       // what is recorded or sent in a field belongs to this visit, which must stay and wait for it
       const isBusy = Object.values(unfinished.now()).some((one) => one !== 'failed');

@@ -23,28 +23,30 @@ export function Proposals({ proposals, eventReqs, requestRank, eventTypes, dispa
     <Banner icon="lightbulb-on-outline">
       <View style={styles.body}>
         <HeadLine title="پیشنهاد‌های گزارش" note="(هر مورد روشن، با ثبت ویزیت برای مدیر ارسال می‌شود)" />
-        {events.map((event, i) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the visit names proposed events by their place
-          <View key={i} style={styles.event}>
-            <Toggle
-              label={eventText(event)}
-              hint={
-                event.type
-                  ? undefined
-                  : 'نوع برنامه در فهرست نیست؛ برای ارسال درخواست، نوع آن را انتخاب کنید.'
-              }
-              value={eventReqs.includes(i)}
-              onChange={() => dispatch({ type: 'toggleEvent', i })}
-            />
-            {!event.type && (
-              <Row wrap>
-                {eventTypes?.map((t) => (
-                  <Chip key={t} ltr label={t} onPress={() => dispatch({ type: 'setEventType', i, t })} />
-                ))}
-              </Row>
-            )}
-          </View>
-        ))}
+        {events.map((event, i) =>
+          event.title ? (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the visit names proposed events by their place
+            <View key={i} style={styles.event}>
+              <Toggle
+                label={eventText(event)}
+                hint={
+                  event.type
+                    ? undefined
+                    : 'نوع برنامه در فهرست نیست؛ برای ارسال درخواست، نوع آن را انتخاب کنید.'
+                }
+                value={eventReqs.includes(i)}
+                onChange={() => dispatch({ type: 'toggleEvent', i })}
+              />
+              {!event.type && (
+                <Row wrap>
+                  {eventTypes?.map((t) => (
+                    <Chip key={t} ltr label={t} onPress={() => dispatch({ type: 'setEventType', i, t })} />
+                  ))}
+                </Row>
+              )}
+            </View>
+          ) : null,
+        )}
         {grades && (
           <Toggle
             label={`📝 درخواست اصلاح رتبه: ${grades}`}

@@ -2,7 +2,7 @@ import { Keyboard } from 'react-native';
 import { ApiError, currentMode, type Mode, sessionNumber } from '@/core/client';
 import { localStampSeconds } from '@/core/format';
 import { openPage } from '@/core/navigation';
-import type { Outcome } from '@/core/outbox';
+import { type Outcome, phoneFault } from '@/core/outbox';
 import { refreshBriefly } from '@/core/reads';
 import { type Shared, shared } from '@/core/shared';
 import { errorText } from '@/core/status';
@@ -10,6 +10,7 @@ import { refetchDefs } from '@/records/definitions';
 import { ATTACH_OFFLINE, SESSION_ENDED } from '@/records/form';
 import { drafts, visitOutbox } from '@/visits/drafts';
 import {
+  NO_PROOF,
   ownHoldsAttachments,
   recordPart,
   VISIT_PATHS,
@@ -28,6 +29,8 @@ const QUEUED =
   'اینترنت در دسترس نیست؛ ویزیت در «صف ارسال» ماند و با برگشتن اینترنت، با همین زمان و موقعیت فرستاده می‌شود.';
 const SLOW = 'ویزیت روی گوشی ثبت شد؛ اینترنت کند است و فرستادن آن ادامه دارد.';
 const NOT_KEPT = 'ویزیت روی گوشی ذخیره نشد؛ فضای گوشی را بررسی کنید و دوباره «ثبت ویزیت» را بزنید.';
+const IN_MEMORY =
+  'ویزیت فرستاده شد ولی پاسخ سرور نرسید، و روی گوشی جا نبود؛ تا رسیدن پاسخ، برنامه را نبندید و فضای گوشی را خالی کنید.';
 
 /** So long the form waits for files and visit together. After that the rep goes on, and so does the sending. */
 const LONGEST_MS = 20_000;
@@ -46,7 +49,7 @@ interface Save {
 const isLeft = ({ session, mode }: Save) => sessionNumber() !== session || currentMode() !== mode;
 
 /** What is known of a visit that waits. */
-type Unanswered = Pick<Extract<Outcome<VisitReply>, { asked: boolean }>, 'asked' | 'isGoing'>;
+type Unanswered = Extract<Outcome<VisitReply>, { asked: boolean }>;
 
 /** Title and hint of a question. */
 type Question = [title: string, hint: string];
@@ -91,12 +94,14 @@ export function saving(form: VisitForm, around: Around, files: ReportFiles): Sav
   }
 
   /** No answer yet: the visit goes out by itself. One that can't have arrived may still stay on the form. */
-  async function wait(save: Save, isKept: boolean, { asked, isGoing }: Unanswered): Promise<void> {
+  async function wait(save: Save, { failure, asked, isGoing }: Unanswered): Promise<void> {
     const { draftId, session } = save;
-    if (sessionNumber() !== session) return around().lastWord(SESSION_ENDED, 'amber');
-    const { toast, type, askReason } = around();
+    const isKept = await drafts.isWritten(user);
+    const { toast, lastWord, type, askReason } = around();
+    if (sessionNumber() !== session)
+      return isKept ? lastWord(SESSION_ENDED, 'amber') : lastWord(IN_MEMORY, 'red');
     const { s } = form.now();
-    if (!isLeft(save) && (!isKept || (!asked && ownHoldsAttachments(type, s.own, s.absent)))) {
+    if (!isLeft(save) && !asked && (!isKept || ownHoldsAttachments(type, s.own, s.absent))) {
       await takeBack(save);
       return isKept ? toast(ATTACH_OFFLINE, 'amber') : toast(NOT_KEPT, 'red');
     }
@@ -107,7 +112,9 @@ export function saving(form: VisitForm, around: Around, files: ReportFiles): Sav
     else if (question && !asked && !isLeft(save)) return takeBack(save);
     const state = drafts.entry(user, draftId)?.state;
     // of one that has met its end while the question was open the queue has told
-    if (state && state !== 'refused') toast(isGoing ? SLOW : QUEUED, 'amber');
+    if (!state || state === 'refused') return;
+    if (!isKept) toast(IN_MEMORY, 'red');
+    else toast(phoneFault(failure) ?? (isGoing ? SLOW : QUEUED), 'amber');
   }
 
   /** The visit is stored: whatever fails from here on doesn't change that. */
@@ -143,9 +150,8 @@ export function saving(form: VisitForm, around: Around, files: ReportFiles): Sav
     around().toast(text, 'red');
   }
 
-  /** Written down first: from here on the visit is recorded, whatever becomes of line, app and phone. */
-  async function send(save: Save): Promise<void> {
-    const { draftId, at, proof, reason, mode, session } = save;
+  /** From here on the visit is recorded, whatever becomes of line, app and phone. */
+  function write({ draftId, at, proof, reason, mode }: Save): Promise<boolean> {
     const { s } = form.now();
     const offline = {
       recordedAt: s.offline?.recordedAt ?? localStampSeconds(at),
@@ -153,10 +159,15 @@ export function saving(form: VisitForm, around: Around, files: ReportFiles): Sav
       reason,
       record: recordPart(around().type, s.own, s.absent),
     };
-    const isKept = await drafts.queueDraft(user, draftId, { ...s, offline }, mode);
+    return drafts.queueDraft(user, draftId, { ...s, offline }, mode);
+  }
+
+  async function send(save: Save): Promise<void> {
+    const { draftId, session } = save;
+    await write(save);
     const outcome = await visitOutbox.sendNow(user, draftId, LONGEST_MS, session);
     if ('reply' in outcome) return finish(save, outcome.reply);
-    return outcome.waits ? wait(save, isKept, outcome) : refused(save, outcome.failure);
+    return outcome.waits ? wait(save, outcome) : refused(save, outcome.failure);
   }
 
   return {
@@ -170,9 +181,14 @@ export function saving(form: VisitForm, around: Around, files: ReportFiles): Sav
       // what is typed from now on wouldn't go along
       Keyboard.dismiss();
       const release = form.hold();
-      const terms = { draftId, mode: currentMode(), session: sessionNumber(), at: Date.now() };
+      const begun: Save = {
+        ...{ draftId, mode: currentMode(), session: sessionNumber(), at: Date.now() },
+        ...{ proof: NO_PROOF, reason: s.offline?.reason ?? '' },
+      };
       try {
-        await send({ ...terms, proof: await visitProof(s, around()), reason: s.offline?.reason ?? '' });
+        // the phone may take a second to say where it is; one that was recorded before stands in the book
+        if (!s.offline) void write(begun);
+        await send({ ...begun, proof: await visitProof(s, around()) });
       } finally {
         release();
         busy.set(false);

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useToday } from '@/core/clock';
 import { Button } from '@/core/controls';
 import { ago, fa, hm, localStamp } from '@/core/format';
 import { Banner } from '@/core/status';
@@ -10,6 +11,7 @@ import { visitName } from './visitName';
 
 /** Says where the visit on the form comes from, when the rep hasn't just begun it. */
 export function Restored({ f }: { f: VisitFormHandle }) {
+  const today = useToday();
   const dropVisit = useDropVisit(f);
   const { restored, held, s } = f;
   if (!restored) return null;
@@ -27,10 +29,10 @@ export function Restored({ f }: { f: VisitFormHandle }) {
         {error !== undefined && <T>{`سرور این ویزیت را نپذیرفت: ${error}`}</T>}
         {recordedAt && (
           <T v="small">
-            {`ثبت روی گوشی: ${ago(recordedAt)} ساعت ${hm(recordedAt)}؛ با همین زمان و موقعیت فرستاده می‌شود. پس از اصلاح، دوباره «ثبت ویزیت» را بزنید.`}
+            {`ثبت روی گوشی: ${ago(recordedAt, today)} ساعت ${hm(recordedAt)}؛ با همین زمان و موقعیت فرستاده می‌شود. پس از اصلاح، دوباره «ثبت ویزیت» را بزنید.`}
           </T>
         )}
-        {!isOld && <T>{`فرم نیمه‌کاره ${name && `${name} `}(${ago(at)} ${hm(at)}) بازیابی شد.`}</T>}
+        {!isOld && <T>{`فرم نیمه‌کاره ${name && `${name} `}(${ago(at, today)} ${hm(at)}) بازیابی شد.`}</T>}
         {lost > 0 && (
           <T v={isOld ? 'small' : 'body'}>
             {`${fa(lost)} فایل در حال بارگذاری بود و از دست رفت؛ آن را دوباره انتخاب کنید.`}

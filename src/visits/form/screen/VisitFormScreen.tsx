@@ -4,6 +4,7 @@ import { useAuth, useUser } from '@/services/session';
 import { useVisitsRead } from '@/visits/drafts';
 import { DraftChat } from '../assistant/DraftChat';
 import { FormSteps } from '../customer/FormSteps';
+import { AskedFirst } from './AskedFirst';
 import { Footer } from './Footer';
 import { FormCards } from './FormCards';
 import { LinkedElsewhere } from './LinkedElsewhere';
@@ -34,6 +35,7 @@ function VisitForm() {
       <TwoColumns
         main={
           <Stale on={f.saving}>
+            <AskedFirst except={f.draftId} />
             <FormCards
               f={f}
               notice={isAsking ? <LinkedElsewhere f={f} keep={keep} drop={drop} /> : <Restored f={f} />}

@@ -4,7 +4,7 @@ import { openPage } from '@/core/navigation';
 import { markStale } from '@/core/reads';
 import { useToast } from '@/core/toast';
 import { useUser } from '@/services/session';
-import { BEING_SENT, drafts, visitOutbox } from '@/visits/drafts';
+import { BEING_SENT, drafts, notSent, visitOutbox } from '@/visits/drafts';
 import { VISIT_PATHS } from '@/visits/sending';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
 
@@ -13,26 +13,26 @@ const MAY_BE_STORED =
 
 const LONGEST_MS = 20_000;
 
-/** Goes on with another visit of this phone. Where the server may have it already, the server is asked first. */
-export function useOpenDraft({ openOther }: VisitFormHandle): (id: string) => Promise<void> {
+/**
+ * Goes on with another visit of this phone. Where the server may have it already, the server is asked first; who has gone
+ * on with something else meanwhile is told, and isn't taken away from it.
+ */
+export function useOpenDraft({ s, openOther, isStill }: VisitFormHandle): (id: string) => Promise<void> {
   const { id: user } = useUser();
   const toast = useToast();
   const navigation = useNavigation();
   return async (id) => {
     const entry = drafts.entry(user, id);
     if (entry?.state === 'sending') return toast(BEING_SENT, 'amber');
-    if (entry?.asked) {
-      const outcome = await whileItLasts(visitOutbox.sendNow(user, id, LONGEST_MS));
-      if ('waits' in outcome && outcome.waits) return toast(MAY_BE_STORED, 'amber');
-      const isHere = navigation.isFocused();
-      if ('reply' in outcome) {
-        toast(outcome.reply.message);
-        void markStale(VISIT_PATHS);
-        return isHere ? openPage(`/visit/${outcome.reply.id}`) : undefined;
-      }
-      // the rep has gone elsewhere meanwhile: it stays among those that wait
-      if (!isHere) return;
-    }
-    openOther(id);
+    if (!entry?.asked) return void openOther(id);
+
+    const outcome = await whileItLasts(visitOutbox.sendNow(user, id, LONGEST_MS));
+    const isWaiting = navigation.isFocused() && isStill(s);
+    if ('reply' in outcome) {
+      toast(outcome.reply.message);
+      void markStale(VISIT_PATHS);
+      if (isWaiting) openPage(`/visit/${outcome.reply.id}`);
+    } else if (outcome.waits) toast(MAY_BE_STORED, 'amber');
+    else if (!isWaiting || !openOther(id)) toast(notSent(entry, outcome.failure), 'red');
   };
 }

@@ -9,7 +9,7 @@ import { useDefs } from '@/records/definitions';
 import { useRecorder } from '@/records/fields/files';
 import { NOT_DELETED } from '@/records/form/outbox';
 import { useUser } from '@/services/session';
-import { discardDraft } from '@/visits/drafts';
+import { discardDraft, isSameVisit } from '@/visits/drafts';
 import { formType, ownIssues } from '@/visits/sending';
 import { isLive, uploadIds } from '@/visits/state';
 import { useCheckin } from '../checkin/useCheckin';
@@ -148,6 +148,7 @@ export function useVisitForm(): VisitFormHandle {
     startOver,
     newVisit,
     openOther: (id) => !isHeld() && form.open(id),
+    isStill: (shown) => isSameVisit(form.now().s, shown),
     draftId,
     uploads: uploadIds(s).length,
     maxFiles,

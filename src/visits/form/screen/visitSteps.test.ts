@@ -417,6 +417,19 @@ describe('a save', () => {
     expect(s().summary).toBe('خوب بود');
   });
 
+  test('without room on the phone or an answer leaves nothing to change: the server may have it', async () => {
+    const { form, saving, s, toasts } = ready();
+    await form.flush();
+    phone.isFull = true;
+    answers['POST /records'] = () => [504, {}];
+    await saving.save();
+    expect(toasts).toEqual([expect.stringMatching(/^red ویزیت فرستاده شد ولی پاسخ سرور نرسید/)]);
+    expect(s().summary).toBe('');
+    const [entry] = drafts.entries(user());
+    expect(entry).toMatchObject({ state: 'queued', asked: true, s: { summary: 'خوب بود' } });
+    expect(drafts.openDraft(user(), entry?.id)).toBeNull();
+  });
+
   test('sends a failed recording again, and ends with its error when it fails for good', async () => {
     const { files, saving, s, toasts } = ready();
     answers['POST /uploads'] = () => [413, { error: 'فایل بزرگ است' }];

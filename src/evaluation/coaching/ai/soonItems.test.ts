@@ -1,4 +1,4 @@
-import { failureText, soonItems } from './soon';
+import { soonItems } from './soonItems';
 
 const nothing = { weak: [], themes: [] };
 const due = [
@@ -17,10 +17,4 @@ test.each([
   ['nobody, whatever is said of more', { due_more: 3 }, []],
 ])('who needs a double visit soon: %s', (_, answer, items) => {
   expect(soonItems({ ...nothing, ...answer })).toEqual(items);
-});
-
-test('only Persian failures are shown as they are', () => {
-  expect(failureText('اتصال کند است.')).toBe('اتصال کند است.');
-  expect(failureText('502 Bad Gateway')).toMatch(/^تحلیل هوشمند در دسترس نیست/);
-  expect(failureText('')).toMatch(/^تحلیل هوشمند در دسترس نیست/);
 });

@@ -8,8 +8,3 @@ export function soonItems({ double_soon, due, due_more }: CoachingAnalysis): str
     : rows(due).map(({ name, why }) => [name, rows(why).join('؛ ')].filter(Boolean).join(': '));
   return items.length > 0 && due_more ? [...items, `و ${due_more} مدرپ دیگر`] : [...items];
 }
-
-const UNAVAILABLE = 'تحلیل هوشمند در دسترس نیست. لطفاً دوباره تلاش کنید.';
-
-/** What a gateway says in Latin letters helps nobody. */
-export const failureText = (message: string): string => (message.charCodeAt(0) > 127 ? message : UNAVAILABLE);

@@ -1,0 +1,48 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from './fixtures';
+
+const queue = (page: Page) => page.getByRole('tab', { name: /صف تأیید/ });
+const segment = (page: Page, name: RegExp) => page.getByRole('tab', { name });
+const approve = (page: Page) => page.getByRole('button', { name: 'تأیید', exact: true });
+
+test('a manager approves a visit and takes that back, and the counts follow', async ({ page }) => {
+  await signIn(page, 'manager');
+  await page.goto('/admin/approvals');
+  await segment(page, /^ویزیت‌ها ۲۱/).tap();
+  const badge = (await queue(page).textContent()) ?? '';
+
+  await approve(page).first().tap();
+  await segment(page, /^ویزیت‌ها ۲۰/).waitFor();
+  await expect(queue(page)).not.toHaveText(badge);
+
+  await page.getByRole('button', { name: 'بازگردانی' }).tap();
+  await segment(page, /^ویزیت‌ها ۲۱/).waitFor();
+  await expect(queue(page)).toHaveText(badge);
+});
+
+test('a delegate decides for the manager, who reads it, and sees nothing once that is revoked', async ({
+  page,
+  browser,
+  server,
+}) => {
+  await signIn(page, 'rep2');
+  await page.goto('/oversight/approvals');
+  await expect(page.getByText(/به نیابت از/)).toBeVisible();
+  const requests = segment(page, /^درخواست‌ها/);
+  await requests.tap();
+  const count = (await requests.textContent()) ?? '';
+  await approve(page).first().tap();
+  await expect(requests).not.toHaveText(count);
+
+  const other = await browser.newPage();
+  await signIn(other, 'manager');
+  await other.goto('/admin/approvals');
+  await other.getByRole('button', { name: /^تصمیم‌های اخیر/ }).tap();
+  await expect(other.getByText('توسط امیرحسین قاسمی')).toBeVisible();
+  await other.close();
+
+  for (const one of server.company.delegations) one.revoked_at = '2026-01-01T10:00:00';
+  await approve(page).first().tap();
+  await expect(page.getByText('اکنون تأییدی به شما سپرده نشده است.')).toBeVisible();
+  await expect(approve(page)).toHaveCount(0);
+});

@@ -1,0 +1,30 @@
+import { localStampSeconds } from '@/core/format';
+import { expect, signIn, test } from './fixtures';
+
+test('a period without figures leaves the home in place, and another can be chosen', async ({ page }) => {
+  // no planning period of this manager's line runs
+  await signIn(page, 'manager2');
+  await page.goto('/admin');
+  await page.getByText('مدرپ‌ها در برابر هدف').waitFor();
+  await page.getByRole('tab', { name: 'دوره برنامه' }).tap();
+  await expect(page.getByText('اکنون دوره برنامه‌ای در جریان نیست.')).toBeVisible();
+  await expect(page.getByText('مدرپ‌ها در برابر هدف')).toBeHidden();
+  await expect(page.getByText('کار‌های من')).toBeVisible();
+  await page.getByRole('tab', { name: 'این ماه' }).tap();
+  await expect(page.getByText('مدرپ‌ها در برابر هدف')).toBeVisible();
+  await expect(page.getByText(/مدرپ \| این ماه$/)).toBeVisible();
+});
+
+test('what a rep does shows without a reload', async ({ page, server }) => {
+  const { visits } = server.company;
+  const last = visits.findLast(({ ctype }) => ctype === 'doctor');
+  if (!last) throw new Error('nobody was visited');
+  await page.clock.install();
+  await signIn(page, 'manager');
+  await page.goto('/admin');
+  await page.getByText('رویداد‌های زنده').waitFor();
+  visits.push({ ...last, id: 99_001, cid: 3, created_at: localStampSeconds(Date.now()) });
+  await page.clock.runFor(20_000);
+  await page.getByRole('link', { name: /ویزیت دکتر پیمان آذرنیا را ثبت کرد/ }).tap();
+  await expect(page).toHaveURL('/visit/99001');
+});

@@ -1,0 +1,1 @@
+export { type Clock, readClock, useClock, useToday } from './useClock';

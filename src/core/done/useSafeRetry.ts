@@ -1,0 +1,142 @@
+import { useRef } from 'react';
+import { ApiError, api, hasStayed, isOffline, leavesOpen, type Query, sessionNumber } from '@/core/client';
+import { type Confirm, useConfirm } from '@/core/prompts';
+import { lastRead } from '@/core/reads';
+
+/** Where a change shows once it is made. */
+export interface Traces<Input, Answer> {
+  /** For the user: «فهرست درخواست‌ها». */
+  where: string;
+  /** The read in which it stands, and how often something like it does. Left out where no read tells. */
+  path?: string;
+  query?: Query | ((input: Input) => Query);
+  count?: (answer: Answer, input: Input) => number;
+  /** The answer in hand, where the screen has it from another query. */
+  latest?: (input: Input) => Answer | undefined;
+}
+
+interface Lost<Input> {
+  input: Input;
+  /** How many like it there were before. */
+  before: number | undefined;
+}
+
+const LOOK_MS = 10_000;
+
+const isSame = (one: unknown, two: unknown) => JSON.stringify(one) === JSON.stringify(two);
+
+const FOUND = { message: 'ثبت شده است؛ فقط پاسخ سرور نرسیده بود.' };
+
+interface Work<Input, Reply, Answer> {
+  change: (input: Input) => Promise<Reply>;
+  traces: Traces<Input, Answer>;
+  confirm: Confirm;
+  /** The last try without an answer. */
+  lost: { current: Lost<Input> | undefined };
+}
+
+const queryOf = <Input>({ query = {} }: Pick<Traces<Input, never>, 'query'>, input: Input) =>
+  typeof query === 'function' ? query(input) : query;
+
+function countBefore<Input, Answer>(traces: Traces<Input, Answer>, input: Input): number | undefined {
+  const { path, count, latest } = traces;
+  const known = path === undefined ? undefined : lastRead<Answer>(path, queryOf(traces, input));
+  const last = latest?.(input) ?? known;
+  try {
+    return last && count?.(last, input);
+  } catch {
+    // an odd answer keeps nothing from being sent
+    return undefined;
+  }
+}
+
+/** Whether the last try has reached the server; undefined where it can't be told. */
+async function hasArrived<Input, Answer>(
+  traces: Traces<Input, Answer>,
+  { input, before }: Lost<Input>,
+  session: number,
+): Promise<boolean | undefined> {
+  const { path, count } = traces;
+  if (path === undefined || !count) return undefined;
+  try {
+    const answer = await api.with({ session }).get<Answer>(path, queryOf(traces, input), LOOK_MS);
+    const now = count(answer, input);
+    if (now === 0) return false;
+    return before === undefined ? undefined : now > before;
+  } catch {
+    return undefined;
+  }
+}
+
+/** What is known of the last try before another one goes out. */
+async function mayGo<Input, Reply, Answer>(
+  { traces, confirm, lost: { current: last } }: Work<Input, Reply, Answer>,
+  input: Input,
+  session: number,
+): Promise<boolean | typeof FOUND> {
+  if (!last) return true;
+  const arrived = await hasArrived(traces, last, session);
+  if (arrived === false) return true;
+  if (arrived && isSame(last.input, input)) return FOUND;
+  return arrived
+    ? confirm(
+        'بار پیش ثبت شده است',
+        'آنچه پیش از این فرستادید ثبت شده است. این یکی هم جداگانه ثبت شود؟',
+        'ثبت جداگانه',
+        'primary',
+      )
+    : confirm(
+        'شاید ثبت شده باشد',
+        `معلوم نیست بار پیش ثبت شده است یا نه. ${traces.where} را ببینید و اگر آنجا نیست، دوباره بفرستید.`,
+        'فرستادن دوباره',
+        'primary',
+      );
+}
+
+async function send<Input, Reply, Answer>(
+  work: Work<Input, Reply, Answer>,
+  input: Input,
+): Promise<Reply | typeof FOUND | null> {
+  const { change, traces, lost } = work;
+  const session = sessionNumber();
+  const may = await mayGo(work, input, session);
+  if (may === FOUND) lost.current = undefined;
+  if (typeof may !== 'boolean') return may;
+  if (!may || sessionNumber() !== session) return null;
+
+  const wasOffline = isOffline();
+  const { current: last } = lost;
+  const before = last && isSame(last.input, input) ? last.before : countBefore(traces, input);
+  try {
+    const reply = await change(input);
+    lost.current = undefined;
+    return reply;
+  } catch (error) {
+    if (!(error instanceof ApiError) || !leavesOpen(error) || hasStayed(error, wasOffline)) throw error;
+    const mine = { input, before };
+    lost.current = mine;
+    const arrived = await hasArrived(traces, mine, session);
+    if (arrived === false) throw error;
+    if (arrived) {
+      lost.current = undefined;
+      return FOUND;
+    }
+    const text = `${error.message} شاید هم ثبت شده باشد: پیش از تلاش دوباره ${traces.where} را ببینید.`;
+    throw new ApiError(error.status, text, error.data);
+  }
+}
+
+/**
+ * For changes that carry no id by which the server would know them again: a second press after a lost answer must not
+ * make them twice. Gives what `useAction` takes: after a lost answer, and before the next try, it looks whether the
+ * first one has arrived. Then that is the answer; where it can't be told, the user hears so, and where to look. Null
+ * when he then sends nothing.
+ */
+export function useSafeRetry<Input, Reply extends { message: string }, Answer>(
+  change: (input: Input) => Promise<Reply>,
+  traces: Traces<Input, Answer>,
+): (input: Input) => Promise<Reply | typeof FOUND | null> {
+  const confirm = useConfirm();
+  const lost = useRef<Lost<Input>>(undefined);
+  return (input) => send({ change, traces, confirm, lost }, input);
+}

@@ -1,0 +1,1 @@
+export { RefreshFailed, RefreshNotes } from './RefreshNotes';

@@ -1,0 +1,40 @@
+import { ApiError, api, itemMode, type ModeTag, noAnswer, sessionNumber, type Verbs } from '@/core/client';
+
+/** Sends in the mode of one entry, and nothing once another session has begun. */
+export interface Sender extends Verbs {
+  session: number;
+}
+
+/** A body is small. Without an answer by then it goes out again, and the server knows it by its id. */
+const LONGEST_MS = 60_000;
+
+/** A phone learns only from a failure that its line is gone: what was posted then may have arrived. */
+const SIGN_MS = 8000;
+
+/** A gateway answers with a page, whatever its status: only what names an error is the server's word. */
+const isOwnRefusal = (failure: unknown): boolean =>
+  failure instanceof ApiError && failure.status > 0 && typeof failure.data.error === 'string';
+
+/** Whether the server itself answers. Asked first, so that nothing goes out into a dead line. */
+export async function isThere(session: number): Promise<boolean> {
+  const answers = await api
+    .with({ session, timeout: SIGN_MS })
+    .get<unknown>('/app-version')
+    .then((answer) => typeof answer === 'object', isOwnRefusal);
+  return answers && sessionNumber() === session;
+}
+
+/** `asks` runs before each post; when it rejects, nothing goes out. */
+export function senderFor(entry: ModeTag, session: number, asks: () => Promise<void>): Sender {
+  const server = api.with({ as: itemMode(entry), session, timeout: LONGEST_MS });
+  return {
+    ...server,
+    session,
+    async post<T>(path: string, body?: unknown) {
+      await asks();
+      return server.post<T>(path, body).catch((failure) => {
+        throw isOwnRefusal(failure) ? failure : noAnswer('unreachable');
+      });
+    },
+  };
+}

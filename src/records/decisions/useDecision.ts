@@ -1,0 +1,68 @@
+import { ApiError, api, onNextSession } from '@/core/client';
+import { type DoneReply, useDoneToast } from '@/core/done';
+import { useAction } from '@/core/reads';
+import { shared, useShared } from '@/core/shared';
+import { errorText } from '@/core/status';
+import { useToast } from '@/core/toast';
+import { DECISION_PATHS } from '@/services/refreshes';
+import type { Decision, DecisionKind } from './Decision';
+import { type Note, useNote } from './useNote';
+
+/** The decisions under way, by item: its bar may scroll out of a long list and back meanwhile. */
+const underWay = shared<Readonly<Partial<Record<string, Decision>>>>({});
+onNextSession(() => underWay.set({}));
+
+export interface DecisionBar {
+  note: Note;
+  /** The decision under way. It ends when the page shows what became of the item; until then nothing else is sent. */
+  sending: Decision | undefined;
+  /** A note that was typed goes with it. */
+  approve: () => void;
+  /** Asks for the note first where there is none. */
+  reject: () => void;
+  /** In the mode "reject", while there is no note. */
+  lacksNote: boolean;
+}
+
+/** What every bar does with which a manager decides about one waiting item. `onDone` hears what the server has taken. */
+export function useDecision(kind: DecisionKind, id: number, onDone?: (ok: boolean) => void): DecisionBar {
+  const toast = useToast();
+  const doneToast = useDoneToast();
+  const note = useNote(kind, id);
+  const key = `${kind} ${id}`;
+  const sending = useShared({ listen: underWay.listen, now: () => underWay.now()[key] });
+  const { mutate } = useAction((decision: Decision) => api.post<DoneReply>('/admin/decide', decision), {
+    invalidate: DECISION_PATHS,
+    untilRead: true,
+  });
+
+  const send = (ok: boolean) => {
+    if (underWay.now()[key]) return;
+    const decision: Decision = { kind, id, ok, note: note.text.trim() };
+    underWay.set({ ...underWay.now(), [key]: decision });
+    mutate(decision, {
+      onSuccess: (reply) => {
+        doneToast(reply);
+        note.forget();
+        onDone?.(ok);
+      },
+      onError: (error) => {
+        const isLate = error instanceof ApiError && error.status === 409;
+        toast(errorText(error), isLate ? 'amber' : 'red');
+      },
+      onEnd: () => {
+        const all = underWay.now();
+        if (all[key] === decision) underWay.set({ ...all, [key]: undefined });
+      },
+    });
+  };
+
+  const isBlank = !note.text.trim();
+  return {
+    note,
+    sending,
+    approve: () => send(true),
+    reject: () => (isBlank ? note.set({ mode: 'reject' }) : send(false)),
+    lacksNote: note.mode === 'reject' && isBlank,
+  };
+}

@@ -1,0 +1,59 @@
+import { shared } from '@/core/shared';
+import { type CustomerRef, refOf } from '@/services/customers';
+import type { HomePlan } from '@/services/rep-home';
+import { useUser } from '@/services/session';
+import { visitDay } from '@/visits/state';
+import type { DraftEntry, DraftState } from './types';
+import { useDrafts } from './useDrafts';
+
+/** A visit that the rep has made, while the rep home still has it as planned. */
+export interface MadeVisit {
+  customer: CustomerRef;
+  /** "stored": the server has it, and the home was read before that. */
+  state: Exclude<DraftState, 'draft'> | 'stored';
+}
+
+interface StoredVisit {
+  user: string;
+  customer: CustomerRef;
+  day: string;
+  at: number;
+}
+
+/** So many visits nobody makes before the home is read again. */
+const MOST = 50;
+
+const stored = shared<readonly StoredVisit[]>([]);
+
+/** The server has taken a visit, and the phone is about to forget it. */
+export function rememberStored(user: string, { s }: DraftEntry): void {
+  if (!s.customer) return;
+  const visit = { user, customer: s.customer.id, day: visitDay(s), at: Date.now() };
+  stored.set([...stored.now().slice(1 - MOST), visit]);
+}
+
+/** The visits of a day that an answer of the rep home doesn't know. `answeredAt` is when that came, in ms. */
+export function useMadeVisits(day: string, answeredAt = 0): readonly MadeVisit[] {
+  const { id } = useUser();
+  const waiting = useDrafts().flatMap(({ s, state }): MadeVisit[] =>
+    state !== 'draft' && s.customer && visitDay(s) === day ? [{ customer: s.customer.id, state }] : [],
+  );
+  const known = stored.useNow().filter((one) => one.user === id && one.day === day && one.at >= answeredAt);
+  return [...waiting, ...known.map(({ customer }): MadeVisit => ({ customer, state: 'stored' }))];
+}
+
+/** Which planned items these visits fulfil, by the item's id: a customer who is planned twice is visited twice. */
+export function madeItems<Id>(
+  plans: readonly (Pick<HomePlan, 'state' | 'kind' | 'customer'> & { id: Id })[],
+  made: readonly MadeVisit[],
+): ReadonlyMap<Id, MadeVisit['state']> {
+  const left = [...made];
+  const items = new Map<Id, MadeVisit['state']>();
+  for (const { id, state, kind, customer } of plans) {
+    if (state !== 'planned' || kind === 'leave' || !customer) continue;
+    const at = left.findIndex((visit) => visit.customer === refOf(customer.ctype, customer.id));
+    const [visit] = at < 0 ? [] : left.splice(at, 1);
+    if (visit) items.set(id, visit.state);
+  }
+  return items;
+}
