@@ -1,2 +1,2 @@
+export { GradingScreen as default } from '@/periods/grading';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,2 +1,2 @@
+export { PeriodScreen as default } from '@/periods/selection';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,2 +1,2 @@
+export { GradeRulesScreen as default } from '@/periods/rules';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,2 +1,2 @@
+export { GradingRoundsScreen as default } from '@/periods/rounds';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

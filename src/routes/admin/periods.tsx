@@ -1,2 +1,2 @@
+export { PeriodsAdminScreen as default } from '@/periods/list';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,2 +1,2 @@
+export { SelectionScreen as default } from '@/periods/decision';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

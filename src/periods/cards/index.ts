@@ -1,0 +1,12 @@
+export { CapacityCard } from './CapacityCard';
+export { GradeBadge } from './GradeBadge';
+export { GradeChips } from './GradeChips';
+export { GradeCountsCard } from './GradeCountsCard';
+export { LineBadge } from './LineBadge';
+export { NotInForce } from './NotInForce';
+export { PaceBar } from './PaceBar';
+export { PeriodHead } from './PeriodHead';
+export { ProductCoverage } from './ProductCoverage';
+export { ProgressCard } from './ProgressCard';
+export { paceTone } from './paceTone';
+export { SelectionBadge } from './SelectionBadge';

@@ -1,0 +1,44 @@
+import { useConfirm } from '@/core/prompts';
+import { DecisionControls, type DecisionControlsProps, useDecision } from '@/records/decisions';
+
+type PlanningKind = 'selection' | 'selection_change';
+
+interface PlanningDecideProps {
+  kind: PlanningKind;
+  id: number;
+  onDone?: (ok: boolean) => void;
+  /** What an approval has to confirm first. */
+  warn?: string;
+}
+
+const REJECTING: Record<
+  PlanningKind,
+  Pick<DecisionControlsProps, 'word' | 'icon' | 'placeholder' | 'multiline'>
+> = {
+  selection: {
+    word: 'برگشت برای اصلاح',
+    icon: 'undo-variant',
+    placeholder: 'چه چیزی اصلاح شود؟ (الزامی)',
+    multiline: true,
+  },
+  selection_change: {},
+};
+
+/** With it a manager decides about a rep's choice of doctors, or about one change to it. */
+export function PlanningDecide({ kind, id, onDone, warn }: PlanningDecideProps) {
+  const confirm = useConfirm();
+  const decision = useDecision(kind, id, onDone);
+
+  const approve = async () => {
+    if (!warn || (await confirm('تأیید با ظرفیت ناکافی', warn, 'تأیید', 'primary'))) decision.approve();
+  };
+
+  return (
+    <DecisionControls
+      {...REJECTING[kind]}
+      decision={decision}
+      onApprove={approve}
+      hint="این توضیح به مدرپ نشان داده می‌شود."
+    />
+  );
+}

@@ -1,0 +1,4 @@
+export { FailureBanner } from './FailureBanner';
+export { LineSelect } from './LineSelect';
+export { useAsked } from './useAsked';
+export { useSheetSave } from './useSheetSave';

@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { api, isOutdated, leavesOpen } from '@/core/client';
+import type { DoneReply } from '@/core/done';
+import { useCloseGuard } from '@/core/navigation';
+import { markStale, useAction } from '@/core/reads';
+import { useOpening } from '@/core/sheets';
+import { errorText } from '@/core/status';
+import { useToast } from '@/core/toast';
+import type { GradeItem } from '@/customers/CustomerLine';
+import { DROPS_CHANGES } from '@/customers/dropsChanges';
+import { GradeSheet } from './GradeSheet';
+import type { GradingBody, GradingRow } from './GradingRow';
+import { type Grading, isUntapped, tapsWithout } from './picks';
+import type { GradingWork, Save } from './useGradingWork';
+
+/** What new grades change. */
+const GRADE_PATHS = ['/grading', '/rep/home', '/customers/doctor/'] as const;
+
+interface OpenDoctorProps {
+  open: boolean;
+  /** As the newest answer has it. */
+  row: GradingRow;
+  grading: Grading;
+  round: number | null;
+  work: GradingWork;
+  onClose: () => void;
+}
+
+/**
+ * One opening of a doctor's sheet, with a save of its own. A slow one goes on when the sheet is closed, marks its own
+ * doctor and touches no other sheet.
+ */
+export function OpenDoctor({ open, row, grading, round, work, onClose }: OpenDoctorProps) {
+  const toast = useToast();
+  const opening = useOpening(open);
+  const [failure, setFailure] = useState<string>();
+  const taps = work.tapsOf(row.id);
+  const save = useAction(
+    ({ items }: Save) => api.post<DoneReply>('/grading', { customer: row.id, items } satisfies GradingBody),
+    {
+      queue: `grading ${row.id}`,
+      onSuccess: ({ message }, sent) => {
+        // a rep grades one doctor after the other: nobody waits for the list
+        work.end(sent, true);
+        void markStale(GRADE_PATHS);
+        toast(message);
+        if (opening.isOpen()) onClose();
+      },
+    },
+  );
+  // what is on its way isn't dropped
+  const sent = work.sentOf(row.id);
+  const close = useCloseGuard(!isUntapped(tapsWithout(taps, sent)), DROPS_CHANGES, () => {
+    work.change(row.id, () => sent);
+    onClose();
+  });
+  const send = (items: GradeItem[]) => {
+    const next: Save = { row, taps, items, round, perDoctor: grading.perDoctor };
+    setFailure(undefined);
+    work.begin(next);
+    save.mutate(next, {
+      onError: (error) => {
+        work.end(next, false);
+        if (leavesOpen(error) || isOutdated(error)) void markStale(GRADE_PATHS);
+        if (opening.isOpen()) setFailure(errorText(error));
+        else toast(`${row.title}: ${errorText(error)}`, 'red');
+      },
+    });
+  };
+  return (
+    <GradeSheet
+      open={open}
+      target={row}
+      grading={grading}
+      taps={taps}
+      onTap={(change) => work.change(row.id, change)}
+      busy={save.isPending}
+      error={failure}
+      onClose={close}
+      onSave={send}
+    />
+  );
+}

@@ -1,0 +1,1 @@
+export { PeriodsAdminScreen } from './PeriodsAdminScreen';

@@ -1,0 +1,17 @@
+import { rows } from '@/core/reads';
+import type { PeriodsAdminData } from './PeriodsAdmin';
+
+/** The answer with all its lists: one that is empty may come as null, or not at all. */
+export const wholePeriods = (answer: PeriodsAdminData): PeriodsAdminData => ({
+  ...answer,
+  periods: rows(answer.periods)
+    .filter(({ period }) => period)
+    .map((row) => ({
+      ...row,
+      reps: rows(row.reps).filter(({ rep }) => rep),
+      counts: row.counts ?? {},
+    })),
+  grades: rows(answer.grades),
+  lines: rows(answer.lines),
+  per_month: answer.per_month ?? {},
+});

@@ -1,0 +1,2 @@
+export type { GradingRound } from './GradingRound';
+export { GradingRoundsScreen } from './GradingRoundsScreen';

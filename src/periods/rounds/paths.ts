@@ -1,0 +1,2 @@
+/** What a change to a round reads anew. */
+export const ROUND_PATHS = ['/admin/grading', '/grading'] as const;

@@ -1,0 +1,3 @@
+export { GradeFields } from './GradeFields';
+export { GradeRulesScreen } from './GradeRulesScreen';
+export { readRate } from './readRate';

@@ -1,0 +1,67 @@
+import { gradeInText } from '@/periods/model';
+import { everyText } from './GradeFields';
+import type { GradeRules } from './GradeRules';
+import { readRate } from './readRate';
+import { errorOf, formOf, rebased, toRules } from './rulesForm';
+
+const five = ['A+', 'A', 'B+', 'B', 'C'];
+const three = ['A', 'B', 'C'];
+const loaded = {
+  per_month: { KOL: 4, 'A+': 3, A: 3, 'B+': 2, B: 2, C: 1, '': 0, old: 7 },
+  weights: { KOL: 4, 'A+': 3, A: 3, 'B+': 2, B: 2, C: 1, '': 0 },
+  scale: five,
+  overall: 'line',
+  line_products: { Cardio: ['P'] },
+  unknown: 'stays',
+} as GradeRules;
+const form = formOf(loaded);
+const typed = (visits: Record<string, string>, more = {}) => ({
+  ...form,
+  per_month: { ...form.per_month, ...visits },
+  ...more,
+});
+
+test.each([
+  ['۱٫۵', 1.5, 'هر ۲۰ روز'],
+  ['1/5', 1.5, 'هر ۲۰ روز'],
+  ['1,5', 1.5, 'هر ۲۰ روز'],
+  ['0.5', 0.5, 'هر ۶۰ روز'],
+  [' 6 ', 6, 'هر ۷ روز'],
+  ['۰', 0, 'بی‌سررسید'],
+  ['۱٫۵٫', null, undefined],
+  ['', null, undefined],
+  ['1e1', null, undefined],
+])('"%s" is %s: %s', (text, value, every) => {
+  expect(readRate(text)).toBe(value);
+  expect(everyText(text)).toBe(every);
+});
+
+test('the rules go back whole; what the scale hides can’t keep them back', () => {
+  expect(toRules(form, loaded)).toEqual(loaded);
+  const wrong = typed({ 'B+': '9', A: '۲٫۵' });
+  expect(errorOf(wrong, 'per_month')).toBe(`ویزیت در ماه ${gradeInText('B+')} باید عددی بین ۰ تا ۸ باشد.`);
+  const hidden = { ...wrong, scale: three };
+  expect(errorOf(hidden, 'per_month')).toBeNull();
+  expect(toRules(hidden, loaded).per_month).toMatchObject({ 'B+': 2, A: 2.5, old: 7 });
+  // a good number that is hidden is still the user's
+  expect(toRules(typed({ 'B+': '1' }, { scale: three }), loaded).per_month).toMatchObject({ 'B+': 1 });
+  expect(errorOf(typed({ '': '' }), 'per_month')).toBe('ویزیت در ماه بدون گرید باید عددی بین ۰ تا ۸ باشد.');
+});
+
+test('somebody else’s new rules come in around what is being typed', () => {
+  const mine = typed({ A: '5' }, { line_products: { Cardio: ['P', 'Q'] } });
+  const theirs: GradeRules = {
+    ...loaded,
+    per_month: { ...loaded.per_month, A: 1, C: 2 },
+    overall: 'best',
+    line_products: { Cardio: ['P'], Derma: ['R'] },
+  };
+  expect(toRules(rebased(mine, loaded, theirs), theirs)).toEqual({
+    ...theirs,
+    per_month: { ...theirs.per_month, A: 5 },
+    line_products: { Cardio: ['P', 'Q'], Derma: ['R'] },
+  });
+  // saved here: the fresh answer is the form
+  const saved = toRules(typed({ A: '۵٫۰' }), loaded);
+  expect(rebased(typed({ A: '۵٫۰' }), loaded, saved)).toEqual(formOf(saved));
+});

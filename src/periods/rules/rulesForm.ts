@@ -1,0 +1,95 @@
+import { gradeInText } from '@/periods/model';
+import type { GradeRules } from './GradeRules';
+import { readRate } from './readRate';
+
+type Texts = Record<string, string>;
+
+/** The rules with their numbers as they were typed. */
+export interface RulesForm extends Omit<GradeRules, 'per_month' | 'weights'> {
+  per_month: Texts;
+  weights?: Texts;
+}
+
+/** The most that the server takes. */
+const MOST = { per_month: 8, weights: 20 } as const;
+type Numbers = keyof typeof MOST;
+
+/** The grades whose numbers show, in order: those that no scale has come first and last. */
+export const shownGrades = ({ scale }: Pick<GradeRules, 'scale'>): string[] => ['KOL', ...scale, ''];
+
+const textOf = (value: number | null | undefined) => (value == null ? '' : String(value));
+
+const textsOf = (values: Record<string, number | null>): Texts =>
+  Object.fromEntries(Object.entries(values).map(([grade, value]) => [grade, textOf(value)]));
+
+export const formOf = ({ per_month, weights, ...rules }: GradeRules): RulesForm => ({
+  ...rules,
+  line_products: rules.line_products ?? {},
+  per_month: textsOf(per_month),
+  ...(weights && { weights: textsOf(weights) }),
+});
+
+const isRate = (text: string | undefined, most: number) => {
+  const value = readRate(text);
+  return value !== null && value >= 0 && value <= most;
+};
+
+/**
+ * What goes back to the server: everything, also what the page doesn't show. A hidden number that was left wrong goes
+ * back as it came, because nobody could see why it is refused.
+ */
+export function toRules(form: RulesForm, loaded: GradeRules): GradeRules {
+  const shown = shownGrades(form);
+  const read = (kind: Numbers) =>
+    Object.fromEntries(
+      Object.entries(form[kind] ?? {}).map(([grade, text]) => [
+        grade,
+        shown.includes(grade) || isRate(text, MOST[kind]) ? readRate(text) : (loaded[kind]?.[grade] ?? null),
+      ]),
+    );
+  const { per_month: _, weights, ...rules } = form;
+  return { ...rules, per_month: read('per_month'), ...(weights && { weights: read('weights') }) };
+}
+
+/** The first number that can't be saved, in words. */
+export function errorOf(form: RulesForm, kind: Numbers): string | null {
+  const texts = form[kind];
+  if (!texts) return null;
+  const wrong = shownGrades(form).find((grade) => !isRate(texts[grade], MOST[kind]));
+  if (wrong === undefined) return null;
+  return kind === 'per_month'
+    ? `ویزیت در ماه ${gradeInText(wrong)} باید عددی بین ۰ تا ۸ باشد.`
+    : `وزن ${gradeInText(wrong)} باید عددی بین ۰ تا ۲۰ باشد.`;
+}
+
+const isSame = (one: unknown, two: unknown) => JSON.stringify(one) === JSON.stringify(two);
+
+/** New rules have come while somebody writes: what was changed here stays, the rest is as it is now. */
+export function rebased(form: RulesForm, before: GradeRules, now: GradeRules): RulesForm {
+  const old = formOf(before);
+  const fresh = formOf(now);
+  const texts = (kind: Numbers) => {
+    const typed = Object.entries(form[kind] ?? {}).filter(
+      ([grade, text]) =>
+        text !== (old[kind]?.[grade] ?? '') && readRate(text) !== (now[kind]?.[grade] ?? null),
+    );
+    return { ...fresh[kind], ...Object.fromEntries(typed) };
+  };
+  const changedLines = [...Object.keys(form.line_products), ...Object.keys(old.line_products)].filter(
+    (line) => !isSame(form.line_products[line], old.line_products[line]),
+  );
+  const line_products = { ...fresh.line_products };
+  for (const line of changedLines) {
+    const products = form.line_products[line];
+    if (products) line_products[line] = products;
+    else delete line_products[line];
+  }
+  return {
+    ...fresh,
+    per_month: texts('per_month'),
+    ...(fresh.weights && { weights: texts('weights') }),
+    scale: isSame(form.scale, before.scale) ? now.scale : form.scale,
+    overall: form.overall === before.overall ? now.overall : form.overall,
+    line_products,
+  };
+}
