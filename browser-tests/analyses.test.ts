@@ -62,13 +62,14 @@ test('what a rep changes in an analysis outlasts its review time, and isn’t le
   await button(page, 'تأیید همه (۴)').waitFor();
   const [id] = waiting(server);
   await page.goto(`/rep/analysis?visit=${id}`);
-  await button(page, /^خلاصه/).tap();
-  await page.getByLabel('خلاصه').fill('پزشک نمونه خواست');
+  await button(page, /^پیگیری‌ها/).tap();
+  const followup = page.getByPlaceholder('اقدام').first();
+  await followup.fill('بردن مقاله');
   const { analysis } = server.company.visits.find((visit) => visit.id === id) ?? {};
   if (analysis) analysis.closes_at = '2020-01-01T10:00:00';
   await button(page, 'تأیید و ثبت').tap();
   await page.getByText('فرصت مرور این تحلیل تمام شده است').waitFor();
-  await expect(page.getByLabel('خلاصه')).toHaveValue('پزشک نمونه خواست');
+  await expect(followup).toHaveValue('بردن مقاله');
   await button(page, 'انصراف').tap();
   await button(page, 'کنار گذاشتن').tap();
   // from a link, the way back leads to the list as well
@@ -88,11 +89,13 @@ test('with all the others go neither a card that is on its way nor one that nobo
   page,
   server,
 }) => {
+  await signIn(page, 'rep');
+  await page.goto('/rep/analyses');
+  await button(page, 'تأیید همه (۴)').waitFor();
   const late = server.company.visits.find(({ id }) => id === waiting(server)[3]);
   const { analysis = null } = late ?? {};
   if (late) late.analysis = null;
-  await signIn(page, 'rep');
-  await page.goto('/rep/analyses');
+  await page.reload();
   await article(page).first().tap();
   server.fault({ path: '/visits', method: 'POST', delay: 2000, times: 1 });
   await button(page, 'تأیید').first().tap();

@@ -122,7 +122,7 @@ test('a rep closes a follow-up, brings it back, and closes it from its sheet', a
   await button(page, 'بازگردانی').tap();
   await done.waitFor();
 
-  await page.getByText('۳ روز تأخیر').tap();
+  await page.getByText('۳ روز تأخیر').last().tap();
   await sheet(page).getByText('| ۳ روز تأخیر').waitFor();
   await sheet(page).getByRole('button', { name: 'انجام شد' }).tap();
   await expect(done).toBeHidden();

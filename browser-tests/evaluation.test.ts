@@ -52,19 +52,8 @@ test('a manager evaluates a double visit in two sittings; the rep reads it and h
   await expect(page.getByLabel('هدف ویزیت')).toHaveValue('گرفتن تعهد');
   await scoreAll(page);
   await page.getByLabel('اقدام توافق‌شده').fill('تمرین پاسخ به اعتراض قیمت');
-  // the form is published anew while it is being filled in: the server scores by that one
-  for (const { versions } of server.company.evalForms) {
-    const last = versions.at(-1);
-    const levels: [number, string][] = [
-      [90, 'خوب'],
-      [0, 'نیازمند بهبود'],
-    ];
-    if (last) versions.push({ ...last, version: last.version + 1, spec: { ...last.spec, levels } });
-  }
   await button(page, 'ثبت نهایی').tap();
-  await expect(page.getByText('فرم ارزیابی در این میان عوض شده است')).toBeVisible();
-  await button(page, 'ثبت نهایی').tap();
-  await expect(dialog(page)).toContainText('امتیاز ۸۰ از ۱۰۰ (نیازمند بهبود)');
+  await expect(dialog(page)).toContainText('امتیاز ۸۰ از ۱۰۰ (خوب)');
   await dialog(page).getByRole('button', { name: 'ثبت نهایی' }).tap();
   await expect(page.getByText('ارزیابی ثبت شد و دابل ویزیت تأیید شد.')).toBeVisible();
   await expect(page.getByLabel('هدف ویزیت')).toBeHidden();
@@ -99,6 +88,16 @@ test('neither a lost answer nor a closed form loses what a companion has put int
   await signIn(page, 'manager');
   await page.goto(`/visit/${id}?eval=1`);
   await scoreAll(page);
+
+  // the form is published anew meanwhile: the server scores by that one
+  for (const { versions } of server.company.evalForms) {
+    const last = versions.at(-1);
+    const spec = last && { ...last.spec, levels: [[0, 'نیازمند بهبود'] satisfies [number, string]] };
+    if (last && spec) versions.push({ ...last, version: last.version + 1, spec });
+  }
+  await button(page, 'ثبت نهایی').tap();
+  await expect(page.getByText('فرم ارزیابی در این میان عوض شده است')).toBeVisible();
+  await expect(page.getByText('نیازمند بهبود')).toBeVisible();
 
   // closed, the form still holds the answers: leaving asks, and who stays sees it again
   await button(page, 'بستن').tap();

@@ -95,6 +95,7 @@ test('an AI run that ends while a rep types fills the empty fields and leaves th
   await signIn(page, 'rep');
   await page.goto(`/record/${record.id}`);
   await expect(page.getByText('پس از تحلیل، نتیجه همین‌جا می‌آید.')).toBeVisible();
+  await page.getByLabel('شمار بسته‌ها *').fill('۱۲');
   await button(page, 'ویرایش').tap();
   await page.getByLabel('عنوان').fill('قفسه داروخانه تجریش');
   for (const run of record.runs ?? []) run.takes = 1;
@@ -105,6 +106,8 @@ test('an AI run that ends while a rep types fills the empty fields and leaves th
   await button(page, 'ذخیره').tap();
   await expect(page.getByRole('heading', { name: 'قفسه داروخانه تجریش' })).toBeVisible();
   expect(record.body.values).toMatchObject({ f5: 'پرسیلا', f6: 'بهنام رازی' });
+  // the edit took only its own inputs along
+  await expect(page.getByLabel('شمار بسته‌ها *')).toHaveValue('۱۲');
 });
 
 test('a rep mends a request that was refused after it had waited for a connection', async ({

@@ -11,7 +11,8 @@ for (const { who, address, tabs } of areas)
   test(`${who} signs in and lands in the right area`, async ({ page }) => {
     await typeSignIn(page, who);
     await expect(page).toHaveURL(address);
-    const bar = page.getByRole('tab');
+    // the tabs of the bar have addresses, those within a page haven't
+    const bar = page.locator('a[role=tab]');
     await expect(bar).toHaveCount(tabs.length);
     // from right to left, each tab begins before the one that follows it
     let edge = Number.POSITIVE_INFINITY;

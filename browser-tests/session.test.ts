@@ -41,7 +41,7 @@ test('a closed address stays closed', async ({ page }) => {
 test('a page that was opened directly has the tabs beneath it', async ({ page }) => {
   await typeSignIn(page, 'manager');
   await page.goto('/admin/reps');
-  await expect(page.getByRole('heading', { name: 'مدرپ‌ها' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'مدرپ‌ها', exact: true })).toBeVisible();
   await page.getByRole('link', { name: /^صفحه اصلی/ }).tap();
   await expect(page).toHaveURL('/admin');
 });

@@ -102,7 +102,7 @@ test('of three visits made offline the refused one is corrected, and none is los
   await save(page);
   await expect(page).toHaveURL(/\/visit\/\d+$/);
 
-  await expect(page.getByText('کیوان')).toBeHidden();
+  await expect(page.getByText('کیوان').filter({ visible: true })).toHaveCount(0);
   const visits = stored(server, before);
   expect(visits.map(({ ctype, cid }) => `${ctype}:${cid}`)).toEqual(['doctor:10', 'pharmacy:3', 'doctor:2']);
   expect(visits[0]?.attachments).toHaveLength(1);

@@ -9,6 +9,8 @@ interface Reply {
   error?: string;
   /** The connection breaks before the answer arrives. */
   lost?: boolean;
+  /** The kinds of data that it looked at: keys of `toolNames`. */
+  tools?: string[];
   answer: Pick<ChatAnswer, 'answer' | 'sources' | 'suggested' | 'actions' | 'table' | 'blocked'>;
 }
 
@@ -32,6 +34,7 @@ const replies: [word: string, reply: (company: Company, person: Person) => Reply
   [
     'جدول',
     (company) => ({
+      tools: ['visits', 'customer'],
       answer: {
         answer: 'دوازده پزشکی که بیش از همه از برنامه عقب افتاده‌اند:',
         sources: ['ویزیت‌های ۹۰ روز اخیر', 'تقویم'],
@@ -59,6 +62,7 @@ const replies: [word: string, reply: (company: Company, person: Person) => Reply
         ({ type, reps }) => type === 'doctor' && reps.includes(person.id),
       );
       return {
+        tools: ['followups', 'plan'],
         answer: {
           answer: 'پیشنهاد من این است که اول پیگیری باز را ببندید و فردا سری به مطب بزنید.',
           sources: ['پیگیری‌ها', 'برنامه ماه'],
@@ -101,6 +105,7 @@ export function answerTo(question: string, company: Company, person: Person): Re
   const found = replies.find(([word]) => question.includes(word));
   return (
     found?.[1](company, person) ?? {
+      tools: ['visits', 'kpis'],
       answer: {
         answer: 'در ۳۰ روز اخیر ۴۲ ویزیت ثبت شده است؛ ۵ ویزیت کمتر از ماه قبل.',
         sources: ['ویزیت‌های ۳۰ روز اخیر', 'شاخص‌های ماه'],

@@ -1,5 +1,8 @@
 import type { NbaRating } from '@/customers/suggestion';
 import type { TeamAiSummary } from '@/desk/summary/TeamAiSummary';
+import type { StoredReport } from './aiReports';
+import type { AiRules } from './aiRules';
+import type { StoredRule } from './autoRules';
 import type { Conversations } from './conversations';
 import type { Customer } from './customers';
 import type { StoredDecision } from './decisions';
@@ -11,6 +14,7 @@ import type { Followup } from './followups';
 import type { GradeRulesSet } from './gradeRules';
 import type { StoredRound } from './grading';
 import type { Holiday } from './holidays';
+import type { MarketNews } from './market';
 import type { ProductMessage } from './messages';
 import type { StoredMonthPlan } from './monthPlans';
 import type { Line, Person } from './people';
@@ -36,6 +40,8 @@ export interface Device {
   id: number;
   personId: string;
   token: string;
+  /** The build of the app that it ran last, and since when. */
+  app?: { tag: string; at: string };
   device: string | null;
   created_at: string;
   last_used: string | null;
@@ -55,8 +61,8 @@ export interface Release {
 export interface Settings {
   /** A rep's position for a place that has none counts at once, without a manager. */
   placeAuto: boolean;
-  /** Late visits need no manager's approval. */
-  lateGrace: boolean;
+  /** The last day on which late visits need no manager's approval. */
+  lateGraceUntil: string | null;
   /** Reps see the scores of their own evaluations. */
   repSeesScores: boolean;
   /** Visits that a rep can make in a month, where neither the rep nor the line has another number. */
@@ -109,6 +115,8 @@ export interface Company {
   evaluations: StoredEvaluation[];
   /** What rules decided in a manager's place. */
   decisions: StoredDecision[];
+  /** Values and locks of those rules, where somebody has set them. */
+  autoRules: StoredRule[];
   definitions: Definitions;
   /** What was recorded of types that are no visits. */
   records: StoredRecord[];
@@ -126,6 +134,11 @@ export interface Company {
   givenSuggestions: GivenSuggestion[];
   /** What the assistant was asked and answered. */
   conversations: Conversations;
+  /** What reps heard in the market outside of visits; `marketNewsOf` gives all of it. */
+  marketNews: MarketNews[];
+  aiRules: AiRules;
+  /** Reports that managers had the AI write. */
+  aiReports: StoredReport[];
   /** What the AI last said about a manager's team, by the manager's id. */
   teamSummaries: Map<string, TeamAiSummary>;
   files: Files;

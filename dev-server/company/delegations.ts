@@ -32,23 +32,42 @@ export const heldBy = (delegations: Delegation[], personId: string, task: Task):
     (one) => one.delegate_id === personId && one.caps.includes(task) && delegationState(one) === 'active',
   );
 
-/** `rep2` looks after three colleagues. */
+/** `rep2` looks after three colleagues. Others did, or will. */
 export function makeDelegations(people: { id: string; username: string }[]): Delegation[] {
   const ids = (...names: string[]) =>
     names.map((name) => people.find(({ username }) => username === name)?.id ?? '');
-  const [manager = '', delegate = '', ...reps] = ids('manager', 'rep2', 'rep', 'rep3', 'rep4');
+  const [manager = '', first = '', later = '', before = '', other = ''] = ids(
+    ...['manager', 'rep2', 'rep4', 'rep3', 'manager2'],
+  );
+  const usual = {
+    grantor_id: manager,
+    caps: ['team', 'approvals'] as Task[],
+    reps: null,
+    start: addDays(isoDay(), -10),
+    end: null,
+    note: '',
+    created_at: localStampSeconds(Date.now() - 10 * 86_400_000),
+    revoked_at: null,
+  };
   return [
     {
+      ...usual,
       id: 1,
-      grantor_id: manager,
-      delegate_id: delegate,
+      delegate_id: first,
       caps: ['team', 'approvals', 'compliance'],
-      reps,
-      start: addDays(isoDay(), -10),
-      end: null,
-      note: '',
-      created_at: localStampSeconds(Date.now() - 10 * 86_400_000),
-      revoked_at: null,
+      reps: ids('rep', 'rep3', 'rep4'),
+    },
+    { ...usual, id: 2, delegate_id: before, end: addDays(isoDay(), -3) },
+    { ...usual, id: 3, delegate_id: other, revoked_at: localStampSeconds(Date.now() - 5 * 86_400_000) },
+    {
+      ...usual,
+      id: 4,
+      delegate_id: later,
+      caps: ['team', 'coaching'],
+      reps: ids('rep5'),
+      start: addDays(isoDay(), 6),
+      end: addDays(isoDay(), 13),
+      note: 'در مدت مرخصی من',
     },
   ];
 }

@@ -2,6 +2,9 @@ import { randomBytes } from 'node:crypto';
 import { localStampSeconds } from '@/core/format';
 import { type Random, randomFrom } from '../ground/random';
 import { addHospital } from './addHospital';
+import { makeReports } from './aiReports';
+import { makeAiRules } from './aiRules';
+import { makeAutoRules } from './autoRules';
 import type { Company, Device, Notification } from './company';
 import type { Customer } from './customers';
 import { makeDecisions } from './decisions';
@@ -18,8 +21,11 @@ import { addKnownVisits } from './knownVisits';
 import { addLaterVisits } from './laterVisits';
 import { makeCustomers } from './makeCustomers';
 import { makeVisits } from './makeVisits';
+import { makeMarketNews } from './market';
 import { makeMessages } from './messages';
 import { makeMonthPlans } from './monthPlans';
+import { addLines } from './moreLines';
+import { addPastConversations, addPastSuggestions } from './pastAdvice';
 import { FIRST_PEOPLE, makeLines, makePeople, type Person } from './people';
 import { makePeriods, makeSelections } from './periods';
 import { makePlans } from './plans';
@@ -51,17 +57,21 @@ export function makeCompany(): Company {
     evalForms,
     evaluations: makeEvaluations(random, first, visits, evalForms),
     decisions: makeDecisions(visits),
+    autoRules: makeAutoRules(people),
     definitions: makeDefinitions(),
     records: [],
     periods: makePeriods(people, gradeRules),
     selections: makeSelections(people, customers),
     rounds: makeRounds(people, customers),
     gradeRules,
-    settings: { placeAuto: true, lateGrace: false, repSeesScores: true, capacity: 130 },
+    settings: { placeAuto: true, lateGraceUntil: null, repSeesScores: true, capacity: 130 },
     suggestions: 'usual',
     face: 'passes',
     givenSuggestions: [],
     conversations: { of: new Map(), last: 700 },
+    marketNews: makeMarketNews(people),
+    aiRules: makeAiRules(people),
+    aiReports: makeReports(people),
     teamSummaries: new Map(),
     files: new Map(),
     devices: people.flatMap((person, at) => oldDevices(person, at)),
@@ -77,6 +87,9 @@ export function makeCompany(): Company {
   addPastPlans(company);
   addKnownPlans(company);
   addLaterVisits(company);
+  addLines(company);
+  addPastSuggestions(company);
+  addPastConversations(company);
   return company;
 }
 

@@ -1,11 +1,20 @@
+import { localStamp } from '@/core/format';
+
 /** A text about a product that reps may present; several can share a type. */
 export interface ProductMessage {
   id: number;
   product: string;
   type: string;
   text: string;
-  /** A key of `messageCategories`. */
+  /** A key of `messageCategories`, or empty. */
   category: string;
+  /** Each change makes another one. */
+  version: number;
+  updated_at: string | null;
+  /** "kivos": from the older system. */
+  source: string;
+  /** Reps see it. */
+  active: boolean;
 }
 
 export const messageCategories: Record<string, string> = {
@@ -56,11 +65,21 @@ export const makeMessages = (): ProductMessage[] =>
     .flatMap(([product, types]) =>
       types.flatMap(([type, category, ...texts]) => texts.map((text) => ({ product, type, text, category }))),
     )
-    .map((message, at) => ({ id: at + 301, ...message }));
+    .map((message, at) => ({
+      ...{ id: at + 301, version: 1 + (at % 3), source: at % 2 ? 'panel' : 'kivos', active: true },
+      updated_at: at % 4 === 3 ? null : localStamp(Date.now() - (20 + at) * 86_400_000),
+      ...message,
+    }));
+
+/** Those that reps may present now. */
+export const offeredMessages = ({ productMessages }: { productMessages: ProductMessage[] }) =>
+  productMessages.filter(({ active }) => active);
 
 /** What the app shows of a message as a choice. */
 export const chipOf = ({ product, type }: Pick<ProductMessage, 'product' | 'type'>) => `${product}: ${type}`;
 
 /** A product's texts as the app is told them. */
 export const textsOf = (messages: ProductMessage[], of: string) =>
-  messages.filter(({ product }) => product === of).map(({ id, type, text }) => ({ id, type, text }));
+  messages
+    .filter(({ product, active }) => active && product === of)
+    .map(({ id, type, text }) => ({ id, type, text }));

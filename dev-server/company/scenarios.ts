@@ -20,6 +20,11 @@ export const scenarios = {
     company.evaluations = [];
     company.decisions = [];
     company.delegations = [];
+    company.recentDecisions = [];
+    company.marketNews = [];
+    company.aiReports = [];
+    company.givenSuggestions = [];
+    company.conversations.of.clear();
     company.guideVideos = 0;
   },
   /** As many customers as a large company has. */
@@ -56,6 +61,17 @@ export const scenarios = {
     const rep = company.people.find(({ username }) => username === 'rep');
     const items = [{ product: 'کاردیوزل', grade: 'B', kol: true }];
     if (rep) requestGrades(company, rep, { type: 'doctor', id: 2 }, items);
+  },
+  /** A manager was away: 150 visits of the first team wait. */
+  'many-waiting': ({ visits, people }: Company) => {
+    const manager = people.find(({ username }) => username === 'manager')?.id;
+    const team = new Set(people.filter((one) => one.managerId === manager).map(({ id }) => id));
+    const usual = visits.filter(({ rep_id, review }) => !review && team.has(String(rep_id))).slice(-129);
+    for (const visit of usual) Object.assign(visit, { review: 'pending', valid: false, reason: 'در راهرو' });
+  },
+  'fourth-line': ({ lines }: Company) => {
+    const [like] = lines;
+    if (like) lines.push({ ...like, id: 4, name: 'Ortho', unit: 'بیمارستانی', products: ['استئونرم'] });
   },
   /** Requests are free texts, as phones without types make them. */
   'no-request-types': ({ definitions }: Company) => {

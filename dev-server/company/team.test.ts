@@ -16,7 +16,7 @@ test('managers lead their own reps, the reps of their lines, and their own field
 });
 
 describe('what is handed over', () => {
-  const [usual] = makeDelegations(people) as [Delegation];
+  const [usual] = makeDelegations(people) as [Delegation, ...Delegation[]];
   const today = isoDay();
 
   test.each<[string, Partial<Delegation>, string[]]>([

@@ -1,2 +1,2 @@
+export { DelegationsScreen as default } from '@/desk/delegation';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

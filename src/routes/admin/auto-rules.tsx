@@ -1,2 +1,2 @@
+export { AutoRulesScreen as default } from '@/desk/rules';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

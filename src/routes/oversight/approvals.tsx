@@ -1,2 +1,2 @@
+export { ApprovalsScreen as default } from '@/desk/queue';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,2 +1,2 @@
+export { AutoDecisionsScreen as default } from '@/desk/log';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

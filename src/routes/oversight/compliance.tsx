@@ -1,2 +1,2 @@
+export { ComplianceScreen as default } from '@/desk/compliance';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,2 +1,2 @@
+export { TeamCalendarScreen as default } from '@/day/team';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

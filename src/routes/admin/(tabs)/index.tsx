@@ -1,2 +1,2 @@
+export { AdminHomeScreen as default } from '@/desk/home';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,0 +1,39 @@
+import { expect, signIn, test } from './fixtures';
+
+test('rules that a colleague changed meanwhile are not lost unasked; managers only read them', async ({
+  page,
+  server,
+  browser,
+  baseURL,
+}) => {
+  await signIn(page, 'admin');
+  await page.goto('/admin/ai-rules');
+  const field = page.getByLabel('قواعد تکمیلی شرکت');
+  const save = page.getByRole('button', { name: 'ذخیره قواعد' });
+  await field.fill(`  اول  \n\n${'الف'.repeat(110)}\nسوم`);
+  await expect(page.getByText('قاعده ۲ بیش از ۳۰۰ نویسه است؛ بقیه آن ذخیره نمی‌شود.')).toBeVisible();
+
+  server.company.aiRules = { ...server.company.aiRules, rules: ['قاعده همکار'], by: '122' };
+  await save.tap();
+  await expect(page.getByText(/متن شما جای قواعد تازه را می‌گیرد\. آخرین تغییر: .* کاوه مهرجو/)).toBeVisible();
+  await page.getByRole('button', { name: 'انصراف' }).tap();
+  expect(server.company.aiRules.rules).toEqual(['قاعده همکار']);
+
+  await save.tap();
+  await page.getByRole('button', { name: 'ذخیره', exact: true }).tap();
+  await expect(field).toHaveValue(`اول\n${'الف'.repeat(100)}\nسوم`);
+  await expect(save).toBeDisabled();
+  // nothing is unsaved any more
+  await field.fill('تازه');
+  await save.tap();
+  await expect(page.getByText('نسخه ۱۶')).toBeVisible();
+  await page.getByRole('link', { name: /گفت‌وگوهای دستیار/ }).tap();
+  await expect(page).toHaveURL('/admin/assistant');
+
+  const other = await (await browser.newContext({ baseURL })).newPage();
+  await signIn(other, 'manager');
+  await other.goto('/admin/ai-rules');
+  await expect(other.getByText('تازه', { exact: true })).toBeVisible();
+  await expect(other.getByText(/ویرایش این قواعد با ادمین است/)).toBeVisible();
+  await expect(other.getByRole('textbox')).toHaveCount(0);
+});

@@ -1,0 +1,2 @@
+export { DelegationsScreen } from './DelegationsScreen';
+export { OversightScreen } from './OversightScreen';

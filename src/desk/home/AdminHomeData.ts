@@ -1,0 +1,54 @@
+import type { KpiPeriod } from '@/core/kpi';
+import type { TeamKpiRow } from '@/desk/team';
+import type { LiveEvent } from './feed';
+
+/** The answer of `/admin/home`. */
+export interface AdminHomeData {
+  period: KpiPeriod;
+  rows: TeamKpiRow[];
+  /** Of all reps together, in the period and in the one before it. */
+  totals: TeamTotals;
+  prev?: Partial<TeamTotals> | null;
+  /** The most urgent first. */
+  todo: TodoItem[];
+  todo_kinds?: TodoKind[] | null;
+  /** Visits a day, to doctors and to the others. */
+  chart: { labels: string[]; docs: number[]; phs: number[] };
+  events: LiveEvent[];
+}
+
+export interface TeamTotals {
+  visits: number;
+  target?: number | null;
+  /** Missing where no visit targets are counted. */
+  target_done?: number | null;
+  target_other?: number | null;
+  coverage?: number | null;
+  nf?: number | null;
+  nf_target?: number | null;
+  linked?: number | null;
+  linked_total?: number | null;
+  mi?: number | null;
+  double?: number | null;
+  invalid?: number | null;
+}
+
+export interface TodoItem {
+  kind: string;
+  /** "high", "mid" or "low". */
+  level?: string | null;
+  title: string;
+  sub?: string | null;
+  link?: string | null;
+  /** Set on a mere count, which is no item of its own. */
+  n?: number | null;
+}
+
+export interface TodoKind {
+  kind: string;
+  noun: string;
+  /** Says what waits. */
+  waits?: string | null;
+  link?: string | null;
+  n?: number | null;
+}

@@ -1,0 +1,2 @@
+export { Todo } from './Todo';
+export { Waiting } from './Waiting';

@@ -1,0 +1,1 @@
+export { AutoDecisionsScreen } from './AutoDecisionsScreen';

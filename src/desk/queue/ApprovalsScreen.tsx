@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { Segmented } from '@/core/controls';
+import { useWide } from '@/core/data';
+import { Screen } from '@/core/layout';
+import { rows, shownData, useApi, useMe, useRefetchOnFocus } from '@/core/reads';
+import { Banner, QueryView } from '@/core/status';
+import { T } from '@/core/text';
+import type { ApprovalsQueue } from './ApprovalsQueue';
+import { ItemRow } from './ItemRow';
+import { RecentDecisions } from './RecentDecisions';
+import { Steady, SteadyCards } from './Steady';
+import { countIn, firstSegment, rowsOf, segmentsOf } from './segments';
+
+/** All that reps have sent for a decision. Delegates see the part that was handed to them. */
+export function ApprovalsScreen() {
+  const queue = useApi<ApprovalsQueue>('/admin/approvals');
+  const isDelegate = useMe().data?.user?.role === 'rep';
+  const isWide = useWide(900);
+  useRefetchOnFocus(() => void queue.refetchStale());
+
+  const data = shownData(queue);
+  const segments = data ? segmentsOf(data) : [];
+  // chosen by the first answer, then only by the user
+  const [chosen, choose] = useState<string>();
+  if (!chosen && data) choose(firstSegment(segments));
+  const shown = segments.find(({ id }) => id === chosen);
+  const lines = shown ? rowsOf(shown, isWide ? 2 : 1) : [];
+
+  return (
+    <SteadyCards list={chosen ?? ''} keys={lines.map(({ key }) => key)}>
+      <Screen
+        inTab={!isDelegate}
+        refreshing={queue.isRefetching}
+        onRefresh={queue.refetch}
+        list={{
+          rows: lines,
+          rowKey: ({ key }) => key,
+          row: (row) => (
+            <Steady>
+              <ItemRow row={row} />
+            </Steady>
+          ),
+          after: data && <RecentDecisions rows={rows(data.recent)} />,
+        }}
+      >
+        {isDelegate && (
+          <Banner icon="account-switch-outline">
+            این صف، کار‌های مدرپ‌هایی است که مدیر به شما سپرده است؛ هر تصمیم شما «به نیابت از» مدیر ثبت می‌شود.
+          </Banner>
+        )}
+        <T v="small" muted>
+          تصمیم شما همان لحظه در اپ مدرپ دیده می‌شود.
+        </T>
+        <QueryView q={queue}>
+          {() => (
+            <>
+              <Segmented
+                value={chosen}
+                options={segments.map((one) => ({ id: one.id, label: one.label, n: countIn(one) }))}
+                onChange={choose}
+              />
+              {shown?.note && (
+                <T v="xs" muted>
+                  {shown.note}
+                </T>
+              )}
+            </>
+          )}
+        </QueryView>
+      </Screen>
+    </SteadyCards>
+  );
+}

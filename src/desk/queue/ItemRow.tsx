@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/core/layout';
+import { Empty } from '@/core/status';
+import { T } from '@/core/text';
+import { space } from '@/core/theme';
+import {
+  ActivityItem,
+  ChangeItem,
+  DoubleItem,
+  HeldItem,
+  MonthItem,
+  PlaceItem,
+  RequestItem,
+  SelectionItem,
+  VisitItem,
+} from './cards';
+import type { QueueItem, QueueRow } from './segments';
+
+function ItemOf({ of }: { of: QueueItem }) {
+  switch (of.kind) {
+    case 'month':
+      return <MonthItem p={of.item} />;
+    case 'selection':
+      return <SelectionItem s={of.item} />;
+    case 'change':
+      return <ChangeItem x={of.item} />;
+    case 'visit':
+      return <VisitItem v={of.item} />;
+    case 'held':
+      return <HeldItem h={of.item} />;
+    case 'activity':
+      return <ActivityItem a={of.item} />;
+    case 'request':
+      return <RequestItem r={of.item} />;
+    case 'place':
+      return <PlaceItem s={of.item} />;
+    case 'double':
+      return <DoubleItem v={of.item} />;
+  }
+}
+
+/** A line of the queue. */
+export function ItemRow({ row }: { row: QueueRow }) {
+  if ('title' in row)
+    return (
+      <T v="label" role="heading">
+        {row.title}
+      </T>
+    );
+  if ('empty' in row)
+    return (
+      <Card>
+        <Empty icon="check-all" text={row.empty} />
+      </Card>
+    );
+  return (
+    <View style={styles.row}>
+      {row.items.map((one) => (
+        <View key={one.item.id} style={styles.item}>
+          <ItemOf of={one} />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s4 },
+  item: { flex: 1, minWidth: 0 },
+});

@@ -1,0 +1,57 @@
+import { fa, jdate, pct } from '@/core/format';
+import { Row } from '@/core/layout';
+import { Badge } from '@/core/status';
+import { T } from '@/core/text';
+import { useTheme } from '@/core/theme';
+import type { MonthSummary } from '@/day/plans';
+import { DecideBar } from '@/records/decisions';
+import type { WaitingMonth } from '../ApprovalsQueue';
+import { ItemCard, PageLink } from './parts';
+import { bars, repName } from './texts';
+
+/** A rep's plan of a month. */
+export function MonthItem({ p }: { p: WaitingMonth }) {
+  const { id, cycle, name, late, submitted_at, summary, rep_id, first } = p;
+  return (
+    <ItemCard>
+      <Row wrap>
+        <T bold>{bars(repName(p), cycle?.title || name)}</T>
+        {late && <Badge label="با تأخیر" tone="amber" />}
+      </Row>
+      {summary ? <Summary of={summary} sent={submitted_at} /> : null}
+      <PageLink label="بازبینی برنامه" href={`/plan?rep=${rep_id}&d=${first ?? ''}`} />
+      <DecideBar kind="month" id={id} />
+    </ItemCard>
+  );
+}
+
+function Summary({ of, sent }: { of: MonthSummary; sent: string | null | undefined }) {
+  const { c } = useTheme();
+  const { visits, days_planned, work_days, per_day, coverage, basis_fa, planned, need } = of;
+  const kol = of.by_rank?.KOL;
+  const missing = of.missing?.length ?? 0;
+  const failed = (of.checks ?? []).filter(({ ok }) => !ok);
+  const facts = bars(
+    sent && `ارسال ${jdate(sent)}`,
+    `${fa(visits)} ویزیت در ${fa(days_planned)} از ${fa(work_days)} روز`,
+    `میانگین ${fa(per_day)} در روز`,
+  );
+  const basis = basis_fa ? ` (${fa(planned)} از ${fa(need)}، ${basis_fa})` : '';
+  return (
+    <>
+      <T v="small" muted>
+        {`${facts} | `}
+        <T v="small" bold>{`پوشش هدف ${pct(coverage)}`}</T>
+        {`${basis} | KOL ${fa(kol?.planned ?? 0)} از ${fa(kol?.need ?? 0)}`}
+      </T>
+      {missing > 0 && <T v="small" color={c.red}>{`${fa(missing)} پزشک مهم بدون برنامه`}</T>}
+      {failed.length > 0 && (
+        <Row wrap>
+          {failed.map(({ name, detail }) => (
+            <Badge key={name} tone="red" label={`✗ ${name}${detail ? `: ${detail}` : ''}`} />
+          ))}
+        </Row>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,56 @@
+import { Button, TextLink } from '@/core/controls';
+import { jdate } from '@/core/format';
+import { Row } from '@/core/layout';
+import { openPage } from '@/core/navigation';
+import { T } from '@/core/text';
+import { DecideBar, isDefine } from '@/records/decisions';
+import { isBuiltin } from '@/records/definitions';
+import { OwnRows, TypeBadge } from '@/records/looks';
+import type { WaitingRequest } from '../ApprovalsQueue';
+import { Head, ItemCard, PageLink } from './parts';
+
+/** What a rep asks for. A customer that is to be defined is defined on the request's own page. */
+export function RequestItem({ r }: { r: WaitingRequest }) {
+  const { id, type, of, customer, ctype, cid, created_at, text, own } = r;
+  return (
+    <ItemCard>
+      <Head title={type} of={r}>
+        {of && !isBuiltin(of) && of.name !== type && <TypeBadge of={of} />}
+      </Head>
+      <Row wrap>
+        {customer && ctype && cid != null && (
+          <>
+            <TextLink label={customer.title} onPress={() => openPage(`/customer/${ctype}/${cid}`)} />
+            <T muted>·</T>
+          </>
+        )}
+        <T v="small" muted>
+          {jdate(created_at)}
+        </T>
+      </Row>
+      {!!text && (
+        <T v="small" numberOfLines={6}>
+          {text}
+        </T>
+      )}
+      <OwnRows own={own} />
+      {isDefine(r) ? (
+        <>
+          <Button
+            small
+            kind="primary"
+            icon="account-plus-outline"
+            title="تعریف مشتری و تأیید درخواست"
+            onPress={() => openPage(`/request/${id}`)}
+          />
+          <DecideBar kind="request" id={id} approve={false} />
+        </>
+      ) : (
+        <>
+          <PageLink label="جزئیات درخواست" href={`/request/${id}`} />
+          <DecideBar kind="request" id={id} />
+        </>
+      )}
+    </ItemCard>
+  );
+}

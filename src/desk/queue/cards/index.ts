@@ -1,0 +1,9 @@
+export { ActivityItem } from './ActivityItem';
+export { ChangeItem } from './ChangeItem';
+export { DoubleItem } from './DoubleItem';
+export { HeldItem } from './HeldItem';
+export { MonthItem } from './MonthItem';
+export { PlaceItem } from './PlaceItem';
+export { RequestItem } from './RequestItem';
+export { SelectionItem } from './SelectionItem';
+export { VisitItem } from './VisitItem';

@@ -1,0 +1,2 @@
+export type * from './ApprovalsQueue';
+export { ApprovalsScreen } from './ApprovalsScreen';

@@ -1,0 +1,130 @@
+import { rows } from '@/core/reads';
+import type { ApprovalsQueue } from './ApprovalsQueue';
+
+/** What is waiting, by kind of card. */
+export interface QueueItems {
+  month: ApprovalsQueue['months'][number];
+  selection: NonNullable<ApprovalsQueue['selections']>[number];
+  change: NonNullable<ApprovalsQueue['changes']>[number];
+  visit: ApprovalsQueue['vis'][number];
+  held: NonNullable<ApprovalsQueue['helds']>[number];
+  activity: ApprovalsQueue['acts'][number];
+  request: ApprovalsQueue['reqs'][number];
+  place: NonNullable<ApprovalsQueue['places']>[number];
+  double: NonNullable<ApprovalsQueue['doubles']>[number];
+}
+export type ItemKind = keyof QueueItems;
+
+/** An item together with its kind. */
+export type QueueItem = { [Kind in ItemKind]: { kind: Kind; item: QueueItems[Kind] } }[ItemKind];
+
+interface Part {
+  items: QueueItem[];
+  title?: string;
+  /** Stands there when nothing of the kind waits; without it the part is left out. */
+  empty?: string;
+}
+
+export interface Segment {
+  id: string;
+  label: string;
+  /** What all items of the segment have in common. */
+  note?: string;
+  parts: Part[];
+}
+
+const of = <Kind extends ItemKind>(
+  kind: Kind,
+  items: readonly (QueueItems[Kind] | null)[] | null | undefined,
+): QueueItem[] => rows(items).map((item) => ({ kind, item }) as unknown as QueueItem);
+
+/** The queue as the screen divides it. */
+export function segmentsOf(queue: ApprovalsQueue): Segment[] {
+  const held = of('held', queue.helds);
+  const acts = of('activity', queue.acts);
+  return [
+    {
+      id: 'month',
+      label: 'برنامه ویزیت',
+      parts: [{ items: of('month', queue.months), empty: 'برنامه‌ای منتظر تأیید نیست.' }],
+    },
+    {
+      id: 'sel',
+      label: 'پزشکان دوره',
+      parts: [
+        {
+          title: 'انتخاب پزشکان دوره',
+          items: of('selection', queue.selections),
+          empty: 'انتخابی منتظر تأیید نیست.',
+        },
+        {
+          title: 'درخواست‌های تغییر پس از تأیید',
+          items: of('change', queue.changes),
+          empty: 'درخواست تغییری منتظر نیست.',
+        },
+      ],
+    },
+    {
+      id: 'visit',
+      label: 'ویزیت‌ها',
+      note: 'ویزیت‌های دارای مغایرت موقعیت، بدون موقعیت، موقعیت ساختگی، خارج از زمان تعیین‌شده مدیر یا ثبت با تأخیر',
+      parts: [{ items: of('visit', queue.vis), empty: 'ویزیتی منتظر تأیید نیست.' }],
+    },
+    {
+      id: 'act',
+      label: 'رویداد‌ها',
+      parts: [
+        { title: 'برگزاری خارج از مکان یا زمان تعیین‌شده', items: held },
+        {
+          title: held.length > 0 ? 'تأیید پیش از برگزاری' : undefined,
+          items: acts,
+          empty: held.length > 0 ? undefined : 'رویدادی منتظر تأیید نیست.',
+        },
+      ],
+    },
+    {
+      id: 'req',
+      label: 'درخواست‌ها',
+      parts: [{ items: of('request', queue.reqs), empty: 'درخواستی منتظر تأیید نیست.' }],
+    },
+    {
+      id: 'place',
+      label: 'مکان‌ها',
+      note: 'مکان یا نشانی تازه‌ای که مدرپ از محل مشتری فرستاده است؛ با تأیید، مکان دقیق مشتری می‌شود و مقدار قبلی در سابقه می‌ماند.',
+      parts: [{ items: of('place', queue.places), empty: 'پیشنهاد مکانی منتظر تأیید نیست.' }],
+    },
+    {
+      id: 'double',
+      label: 'ارزیابی دابل',
+      note: 'دابل ویزیت‌هایی که شما همراه مدرپ بوده‌اید و منتظر ارزیابی (یا تأیید حضور) شما هستند.',
+      parts: [{ items: of('double', queue.doubles), empty: 'دابل ویزیتی منتظر ارزیابی نیست.' }],
+    },
+  ];
+}
+
+export const countIn = ({ parts }: Segment) => parts.reduce((sum, { items }) => sum + items.length, 0);
+
+/** Where the screen begins: at the first segment in which something waits. */
+export const firstSegment = (segments: readonly Segment[]): string =>
+  (segments.find((one) => countIn(one) > 0) ?? segments[0])?.id ?? '';
+
+/** A line of the list: a heading, a word that nothing waits, or as many cards as stand side by side. */
+export type QueueRow =
+  { key: string; title: string } | { key: string; empty: string } | { key: string; items: QueueItem[] };
+
+export function rowsOf({ parts }: Segment, perRow: number): QueueRow[] {
+  return parts.flatMap(({ title, items, empty }, at): QueueRow[] => {
+    if (items.length === 0 && !empty) return [];
+    const lines = Array.from({ length: Math.ceil(items.length / perRow) }, (_, line) =>
+      items.slice(line * perRow, (line + 1) * perRow),
+    );
+    return [
+      ...(title ? [{ key: `title ${at}`, title }] : []),
+      ...lines.map((line) => ({
+        key: line.map(({ kind, item }) => `${kind} ${item.id}`).join(),
+        items: line,
+      })),
+      ...(items.length === 0 && empty ? [{ key: `empty ${at}`, empty }] : []),
+    ];
+  });
+}

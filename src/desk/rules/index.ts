@@ -1,0 +1,4 @@
+export type { AutoRule, AutoRulesData, RuleScope } from './AutoRule';
+export { AutoRulesScreen } from './AutoRulesScreen';
+export { PreviewCard } from './PreviewCard';
+export { RuleGroups, RuleRows } from './RuleRows';

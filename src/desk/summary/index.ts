@@ -1,0 +1,2 @@
+export { TeamAiCard } from './TeamAiCard';
+export type { TeamAiSummary } from './TeamAiSummary';
