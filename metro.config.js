@@ -1,4 +1,5 @@
 const { request } = require('node:http');
+const { relative } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
@@ -7,6 +8,10 @@ const config = getDefaultConfig(__dirname);
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
+
+// For `npm run bench`, which lists the modules that run.
+if (process.env.APP_MODULE_NAMES)
+  config.serializer.createModuleIdFactory = () => (path) => relative(__dirname, path);
 
 // With live reload the app comes from here and its data from the development server, under one address.
 config.server.enhanceMiddleware = (metro) => (incoming, outgoing, next) => {

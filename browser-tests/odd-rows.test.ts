@@ -7,7 +7,7 @@ import { expect, signIn, test } from './fixtures';
 const NAMES: Record<string, (company: Company) => string | number | undefined> = {
   'activity/[id]': ({ records }) => records.find(({ body }) => body.type === 'symposium')?.id,
   'admin/ai-report/[id]': () => 1,
-  'admin/data-check/[key]': () => 'phones',
+  'admin/data-check/[key]': () => 'duplicates',
   'admin/eval-form/[code]': ({ evalForms }) => evalForms[0]?.code,
   'admin/line/[id]': ({ lines }) => lines[0]?.id,
   'admin/rep/[rid]': ({ people }) => people.find(({ username }) => username === 'rep')?.id,

@@ -90,7 +90,7 @@ test('a record is mended from its list; a usage period that fails leaves the res
   await button(page, /^لاین/).tap();
   await sheet(page).getByText('Derma', { exact: true }).tap();
   await yes(page, 'ذخیره');
-  await expect(page.getByText(/Derma/)).toBeVisible();
+  await expect(page.getByText(/Derma ·/)).toBeVisible();
   await page.goBack();
   await expect(page.getByText(/^۱ مورد/)).toBeVisible();
   await expect(page.getByText('نیلوفر راد')).toHaveCount(0);

@@ -10,7 +10,7 @@ export type Platform = 'web' | 'android';
 export const built = { web: 'dist/web', android: 'dist/android' };
 
 const sources = ['app.config.js', 'babel.config.js', 'index.ts', 'metro.config.js', 'package-lock.json'];
-const folders = ['assets', 'public', 'src'];
+const folders = ['assets', 'patches', 'public', 'src'];
 const settings = ['APP_SERVER', 'APP_UPDATES', 'APP_TILES'];
 
 /** Changes whenever the build would. */

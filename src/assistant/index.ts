@@ -2,6 +2,8 @@
 export { Bubble } from './answer/Bubble';
 export { FollowUp } from './ask/FollowUp';
 export { type AskRequest, useAskAssistant } from './ask/useAskAssistant';
+export { AiCard } from './card/AiCard';
+export { AiSection } from './card/AiSection';
 export type { ChatAction } from './conversation/types';
 export { type Chat, useChat } from './conversation/useChat';
 export { ChatInput } from './thread/ChatInput';

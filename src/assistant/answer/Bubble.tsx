@@ -22,7 +22,7 @@ export function Bubble({ role, text, children }: BubbleProps) {
       ]}
     >
       {text ? (
-        <T selectable ltr={beginsLatin(text)}>
+        <T selectable exact={beginsLatin(text)}>
           {text}
         </T>
       ) : null}

@@ -4,7 +4,7 @@ import type { ChatAnswer, ChatHistory, StoredTurn } from './types';
 export const withAnswer =
   (question: string, { id, answer, sources, actions, table, tableHead, feedback }: ChatAnswer) =>
   (history: ChatHistory | undefined): ChatHistory | undefined => {
-    const turns = (history?.turns ?? []).filter(Boolean);
+    const turns = history?.turns ?? [];
     if (!history || id == null || turns.some((turn) => String(turn.id) === String(id))) return history;
     const head = table ? { title: table.title, total: table.total } : tableHead;
     const last = turns.at(-1);

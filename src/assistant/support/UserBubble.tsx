@@ -12,7 +12,7 @@ export function UserBubble({ text, failed = false }: UserBubbleProps) {
   const { c } = useTheme();
   return (
     <View style={[styles.bubble, { backgroundColor: c.blue }, failed && styles.failed]}>
-      <T selectable color={c.onBlue} ltr={beginsLatin(text)}>
+      <T selectable color={c.onBlue} exact={beginsLatin(text)}>
         {text}
       </T>
     </View>

@@ -18,7 +18,7 @@ function field(cell: Cell | undefined): string {
 }
 
 /** The whole table, with the mark by which spreadsheets know its encoding. */
-export function toCsv({ columns, rows }: WholeTable): string {
+export function toCsv({ columns, rows }: Pick<WholeTable, 'columns' | 'rows'>): string {
   const lines = [columns, ...rows].map((line) => columns.map((_, place) => field(line[place])).join(','));
   return `\ufeff${lines.join('\r\n')}`;
 }

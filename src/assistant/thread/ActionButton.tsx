@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client';
+import { useToday } from '@/core/clock';
 import { Button, useOneAtATime } from '@/core/controls';
 import { errorText } from '@/core/status';
 import { T } from '@/core/text';
@@ -29,6 +30,7 @@ const send = async (customer: string, action: ChatAction): Promise<string> => {
 /** Works once: what came of it takes the button's place. */
 export function ActionButton({ action, name, customer, onAction }: ActionButtonProps) {
   const { c } = useTheme();
+  const today = useToday();
   const taken = useTakenAction(name);
   const [ended, setEnd] = useState<{ ok: boolean; text: string } | null>(null);
   const end = taken.end ? { ok: true, text: taken.end } : ended;
@@ -55,7 +57,7 @@ export function ActionButton({ action, name, customer, onAction }: ActionButtonP
     );
   return (
     <View style={styles.start}>
-      <Button small title={actionTitle(action)} busy={busy || taken.busy} onPress={press} />
+      <Button small title={actionTitle(action, today)} busy={busy || taken.busy} onPress={press} />
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { rows } from '@/core/reads';
 import { T } from '@/core/text';
 import { AnswerText } from '../answer/AnswerText';
 import { AnswerTools } from '../answer/AnswerTools';
@@ -32,7 +33,7 @@ export const Answer = memo(function Answer({ r, customer, onAction }: AnswerProp
       ) : (
         tableHead && id != null && <SavedTable id={id} head={tableHead} />
       )}
-      {(r.actions ?? []).filter(Boolean).map((action, index) => (
+      {r.actions?.map((action, index) => (
         <ActionButton
           // biome-ignore lint/suspicious/noArrayIndexKey: an answer's actions never change
           key={index}
@@ -42,7 +43,7 @@ export const Answer = memo(function Answer({ r, customer, onAction }: AnswerProp
           onAction={onAction}
         />
       ))}
-      <Sources items={(r.sources ?? []).filter(Boolean)} customer={customer} />
+      <Sources items={rows(r.sources)} customer={customer} />
       <AnswerTools id={id} text={text} feedback={feedback} />
     </Bubble>
   );

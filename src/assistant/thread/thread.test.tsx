@@ -32,7 +32,7 @@ test.each<[ChatAction, string]>([
   [{ type: 'plan_visit', label: 'دکتر کریمی' }, '📅 دکتر کریمی'],
   [{ ...visit, days: 4 }, `📅 افزودن به برنامه: ${jdate(addDays(isoDay(), 4), true)}`],
 ])('%j', (action, title) => {
-  expect(actionTitle(action)).toBe(title);
+  expect(actionTitle(action, isoDay())).toBe(title);
 });
 
 test.each<[what: string, action: ChatAction, customer: string, asked: string | null, end: string]>([
@@ -41,7 +41,7 @@ test.each<[what: string, action: ChatAction, customer: string, asked: string | n
   ['for nobody', visit, '', null, '⚠️ این اقدام به مشتری مشخص نیاز دارد.'],
 ])('an offered action %s', async (_, action, customer, asked, end) => {
   render(<ActionButton name={null} action={action} customer={customer} onAction={() => false} />);
-  await press(actionTitle(action));
+  await press(actionTitle(action, isoDay()));
   screen.getByText(end);
   expect(screen.queryByRole('button')).toBeNull();
   expect(post.mock.calls).toEqual(asked ? [['/chat/action', { customer: asked, action }]] : []);
@@ -49,7 +49,7 @@ test.each<[what: string, action: ChatAction, customer: string, asked: string | n
 
 test('an action that its screen takes over is not sent', async () => {
   render(<ActionButton name="7.0" action={followup} customer="doctor:5" onAction={() => 'در فرم است.'} />);
-  await press(actionTitle(followup));
+  await press(actionTitle(followup, isoDay()));
   screen.getByText('✓ در فرم است.');
   expect(post).not.toHaveBeenCalled();
 });
@@ -69,12 +69,12 @@ test('an action that was taken is not offered again, nor while its answer is on 
     return unmount;
   };
   const leave = await open();
-  await press(actionTitle(visit));
+  await press(actionTitle(visit, isoDay()));
   leave();
   nextSession();
 
   const leaveAgain = await open();
-  await press(actionTitle(visit));
+  await press(actionTitle(visit, isoDay()));
   expect(post).toHaveBeenCalledTimes(1);
   leaveAgain();
   await act(async () => answer({ message: 'در برنامه است.' }));

@@ -12,7 +12,7 @@ export interface Verbs {
   delete<T>(path: string, query?: Query): Promise<T>;
 }
 
-type Terms = Pick<RequestOptions, 'as' | 'session' | 'timeout'>;
+type Terms = Pick<RequestOptions, 'as' | 'session' | 'timeout' | 'parse'>;
 
 const verbs = (terms: Terms): Verbs => ({
   get: (path, query, timeout = terms.timeout ?? READ_MS, signal) =>
@@ -27,6 +27,6 @@ export const api = {
   ...verbs({}),
   /** The same verbs in a given mode, whatever the client's is: for entries that waited on the phone. */
   as: (mode: Mode): Verbs => verbs({ as: mode }),
-  /** The same verbs with a time limit of their own, or for one session alone. */
+  /** The same verbs on terms of their own, such as a time limit, or for one session alone. */
   with: verbs,
 };

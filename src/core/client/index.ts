@@ -23,6 +23,7 @@ export {
   parseMode,
 } from './modes';
 export { isOffline, onReconnect, useOffline } from './offline';
+export { parseAnswer } from './parseAnswer';
 export { noAnswer } from './request';
 export { nextSession, onNextSession, sessionNumber, whileItLasts } from './sessionNumber';
 export { timeLimit } from './timeLimit';

@@ -4,7 +4,7 @@ const isObject = (value: unknown) => typeof value === 'object' && value !== null
 const BY_PLACE: readonly string[] = ['events'];
 
 /** What people have written, though it may be all digits: a phone, or a pharmacy called "110". */
-const TEXTS: readonly string[] = ['name', 'title', 'city', 'phone', 'address'];
+const TEXTS: readonly string[] = ['name', 'title', 'city', 'phone', 'mobile', 'address'];
 
 function clean(value: unknown, name: string): unknown {
   if (typeof value === 'number' && TEXTS.includes(name)) return String(value);

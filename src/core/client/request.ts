@@ -23,6 +23,8 @@ export interface RequestOptions {
   as?: Mode;
   /** The only session in which it may go out; any when absent. */
   session?: number;
+  /** Reads the text of a JSON answer, where that is long enough to hold up the app. */
+  parse?: (text: string) => unknown;
 }
 
 /** The phone sets no limit of its own, and a call must not hang for ever. */
@@ -52,11 +54,11 @@ function refused(status: number, answer: unknown): ApiError {
 }
 
 /** Undefined for JSON that can't be read. */
-async function read(response: Response): Promise<unknown> {
+async function read(response: Response, parse = parseAnswer): Promise<unknown> {
   const text = await response.text();
   if (!response.headers.get('content-type')?.includes('application/json')) return text;
   try {
-    return text ? parseAnswer(text) : {};
+    return text ? await parse(text) : {};
   } catch {
     return undefined;
   }
@@ -105,7 +107,7 @@ export async function request<T>(method: string, path: string, options: RequestO
     markNet(true);
     answeredBefore += 1;
     status = response.status;
-    answer = await read(response);
+    answer = await read(response, options.parse);
     // some phones hand over the beginning of an answer that was stopped
     if (ended) throw noAnswer(ended);
   } catch {

@@ -44,8 +44,10 @@ export function Select<V>(props: SelectProps<V>) {
   const { c } = useTheme();
   const [open, setOpen] = useState(false);
   const [search, setSearch] = useState('');
-  const chosen =
+  const known =
     typeof options === 'function' ? props.chosen : options.find((option) => option.value === value)?.label;
+  // a filter that is active never looks as if it were none
+  const chosen = known ?? (allowEmpty && value ? String(value) : undefined);
   const name = label || placeholder;
 
   return (

@@ -1,6 +1,7 @@
 import { files } from '@/platform/files';
 import { inTurn } from './inTurn';
 import { nameOfKey } from './names';
+import { patiently } from './patiently';
 
 /** What a file holds, where it matters that "nothing yet" isn't taken for "can't be read". */
 export type Found<T> = { state: 'there'; value: T } | { state: 'missing' | 'unreadable' };
@@ -38,19 +39,7 @@ const nextOf = (path: string) => `${path}.next`;
 
 const putAside = (path: string) => files.rename(path, `${path}.unreadable-${Date.now()}`);
 
-/** The phone may fail to read a file once, and read it well a moment later. */
-const AGAIN_AFTER_MS = [100, 400];
-
-async function textOf(path: string): Promise<string | null> {
-  for (const wait of AGAIN_AFTER_MS) {
-    try {
-      return await files.readText(path);
-    } catch {
-      await new Promise((done) => setTimeout(done, wait));
-    }
-  }
-  return files.readText(path);
-}
+const textOf = (path: string) => patiently(() => files.readText(path));
 
 async function find(path: string): Promise<string | null> {
   const text = await textOf(path);

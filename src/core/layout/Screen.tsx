@@ -3,6 +3,7 @@ import { type ReactNode, type RefObject, useLayoutEffect, useRef, useState } fro
 import { RefreshControl, ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RefreshNotes } from '@/core/freshness';
+import { Revealing } from '@/core/reveal';
 import { AboveKeyboard } from '@/core/sheets';
 import { persianOrder } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
@@ -56,6 +57,8 @@ export function Screen<Item>({
   const { bottom } = useSafeAreaInsets();
   const navigation = useNavigation();
   const screen = useRef<View>(null);
+  const own = useRef<ScrollView>(null);
+  const scroller = scrollRef ?? own;
   const [top, setTop] = useState(0);
   const [footerHeight, setFooterHeight] = useState(0);
   const [turning, pull] = usePull(refreshing, onRefresh);
@@ -101,8 +104,8 @@ export function Screen<Item>({
         <AboveKeyboard top={top} style={styles.fill}>
           {!scroll && <View style={[styles.fill, box]}>{children}</View>}
           {scroll && !list && (
-            <ScrollView {...scrolling} ref={scrollRef} style={styles.fill}>
-              {children}
+            <ScrollView {...scrolling} ref={scroller} style={styles.fill}>
+              <Revealing scroll={scroller}>{children}</Revealing>
             </ScrollView>
           )}
           {scroll && list && (

@@ -37,9 +37,10 @@ const fix = (secondsAgo: number, more: Partial<Fix> = {}): Fix => ({
   ...more,
 });
 
-const granted = { granted: true, canAskAgain: true };
-const refused = { granted: false, canAskAgain: true };
-const refusedForGood = { granted: false, canAskAgain: false };
+const granted = { granted: true, canAskAgain: true, coarse: false };
+const refused = { granted: false, canAskAgain: true, coarse: false };
+const refusedForGood = { granted: false, canAskAgain: false, coarse: false };
+const rough = { granted: true, canAskAgain: true, coarse: true };
 
 /** The app remembers what a watch has shown of the phone's clock. */
 async function watchShows(now: Fix) {
@@ -73,6 +74,7 @@ describe('the proof for a check-in', () => {
     ['denied', refused, refused, true, true],
     ['blocked', refused, refusedForGood, true, true],
     ['blocked', refusedForGood, granted, true, false],
+    ['coarse', rough, rough, true, true],
     ['off', granted, granted, false, false],
   ])('fails with "%s"', async (problem, before, answer, on, asks) => {
     phone.permission.mockResolvedValue(before);
@@ -80,6 +82,13 @@ describe('the proof for a check-in', () => {
     phone.isOn.mockResolvedValue(on);
     expect(await checkin()).toBe(problem);
     expect(phone.askPermission).toHaveBeenCalledTimes(asks ? 1 : 0);
+  });
+
+  test('asks for the precise position where a rough one is allowed', async () => {
+    phone.permission.mockResolvedValue(rough);
+    phone.askPermission.mockResolvedValue(granted);
+    phone.current.mockResolvedValue(fix(1));
+    expect(await checkin()).toMatchObject({ accuracy: 8 });
   });
 
   test('says when a position is faked', async () => {
@@ -132,7 +141,7 @@ describe('mending what keeps the app from the position', () => {
     phone.askToSwitchOn.mockImplementation(
       () => new Promise((_, reject) => setTimeout(() => reject(new Error('no')), ms)),
     );
-  const mend = async (problem: 'off' | 'blocked') => {
+  const mend = async (problem: 'off' | 'blocked' | 'coarse') => {
     const mended = fixAccess(problem);
     await jest.advanceTimersByTimeAsync(5000);
     await mended;
@@ -148,6 +157,19 @@ describe('mending what keeps the app from the position', () => {
     settings.openAppSettings.mockRejectedValue(new Error('no such page'));
     expect(await mend('off')).toEqual([2, 1]);
     expect(await mend('blocked')).toEqual([2, 2]);
+  });
+
+  test('leads to the settings when the phone no longer offers the precise position', async () => {
+    const answersAfter = (ms: number, answer: typeof rough) =>
+      phone.askPermission.mockImplementation(
+        () => new Promise((resolve) => setTimeout(() => resolve(answer), ms)),
+      );
+    answersAfter(3000, rough);
+    expect(await mend('coarse')).toEqual([0, 0]);
+    answersAfter(100, granted);
+    expect(await mend('coarse')).toEqual([0, 0]);
+    answersAfter(100, rough);
+    expect(await mend('coarse')).toEqual([0, 1]);
   });
 });
 

@@ -18,6 +18,7 @@ export { rows } from './rows';
 export { shownData } from './shownData';
 export { type Action, type ActionOptions, useAction } from './useAction';
 export { type ReadOptions, useApi } from './useApi';
+export { type FilteredRead, useFiltered } from './useFiltered';
 export { useInView } from './useInView';
 export { useMe } from './useMe';
 export { useMeta } from './useMeta';

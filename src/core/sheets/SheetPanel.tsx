@@ -1,13 +1,15 @@
-import { memo } from 'react';
+import { memo, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { RefreshNotes } from '@/core/freshness';
 import { Press } from '@/core/press';
+import { Revealing } from '@/core/reveal';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import type { SheetProps } from './SheetProps';
 
 function Panel({ title, onClose, footer, full = false, scroll = !full, children }: SheetProps) {
   const { c } = useTheme();
+  const scroller = useRef<ScrollView>(null);
   return (
     <RefreshNotes>
       <View style={styles.head}>
@@ -19,8 +21,8 @@ function Panel({ title, onClose, footer, full = false, scroll = !full, children 
         </Press>
       </View>
       {scroll ? (
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
-          {children}
+        <ScrollView ref={scroller} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
+          <Revealing scroll={scroller}>{children}</Revealing>
         </ScrollView>
       ) : (
         <View style={full ? styles.fill : styles.shrink}>{children}</View>

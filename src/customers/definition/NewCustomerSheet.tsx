@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Chip, Field, Segmented, Toggle } from '@/core/controls';
 import { useSafeRetry } from '@/core/done';
@@ -77,21 +77,28 @@ function NewCustomerForm({ open, onClose, reps, request }: NewCustomerSheetProps
       onClose={close}
       title={request ? 'تعریف مشتری از درخواست' : 'مشتری تازه'}
       footer={
-        <Button
-          kind="primary"
-          title={request ? 'تعریف و تأیید درخواست' : 'تعریف مشتری'}
-          disabled={!canSend(customer)}
-          busy={define.isPending}
-          onPress={() => {
-            Keyboard.dismiss();
-            define.mutate(bodyOf(customer, request), {
-              onError: (error) => {
-                // in the sheet it stands under the form
-                if (!opening.isOpen()) toast(errorText(error), 'red');
-              },
-            });
-          }}
-        />
+        <View style={styles.footer}>
+          {define.isError && (
+            <Banner tone="red" icon="alert-circle-outline">
+              {errorText(define.error)}
+            </Banner>
+          )}
+          <Button
+            kind="primary"
+            title={request ? 'تعریف و تأیید درخواست' : 'تعریف مشتری'}
+            disabled={!canSend(customer)}
+            busy={define.isPending}
+            onPress={() => {
+              Keyboard.dismiss();
+              define.mutate(bodyOf(customer, request), {
+                onError: (error) => {
+                  // in the sheet it stands over the button
+                  if (!opening.isOpen()) toast(errorText(error), 'red');
+                },
+              });
+            }}
+          />
+        </View>
       }
     >
       <Stale on={define.isPending} gap={space.s3}>
@@ -158,12 +165,9 @@ function NewCustomerForm({ open, onClose, reps, request }: NewCustomerSheetProps
         <T v="small" muted>
           مکان دقیق با نخستین ویزیت در محل یا پیشنهاد مکان مدرپ ثبت می‌شود.
         </T>
-        {define.isError && (
-          <Banner tone="red" icon="alert-circle-outline">
-            {errorText(define.error)}
-          </Banner>
-        )}
       </Stale>
     </Sheet>
   );
 }
+
+const styles = StyleSheet.create({ footer: { gap: space.s2 } });

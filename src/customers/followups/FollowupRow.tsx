@@ -43,7 +43,7 @@ export function FollowupRow({ f, last, showCustomer = true, showDue = true }: Fo
                 {customer}
               </T>
             ) : null}
-            {showDue && <T v="small" muted>{`سررسید ${jdate(f.due)}`}</T>}
+            {showDue && f.due && <T v="small" muted>{`سررسید ${jdate(f.due)}`}</T>}
             {!f.done && <Lateness late={latenessOf(f, today)} />}
           </Row>
         }

@@ -84,7 +84,7 @@ function Due({ f }: { f: FollowupTask }) {
   const late = latenessOf(f, useToday());
   return (
     <T v="small">
-      {jdate(f.due, true)}
+      {jdate(f.due, true) || '—'}
       {!f.done && late > 0 && <T v="small" color={c.red}>{` | ${fa(late)} روز تأخیر`}</T>}
       {!f.done && late === 0 && (
         <T v="small" color={c.amber}>

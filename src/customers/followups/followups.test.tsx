@@ -11,6 +11,7 @@ test.each([
   [{ due: daysAgo(1), late: null }, ['۱ روز تأخیر']],
   [{ due: daysAgo(5), late: 0 }, ['امروز']],
   [{ due: daysAgo(5), late: -1 }, []],
+  [{ due: null }, []],
 ])('what the server says of a delay wins: %#', (task, texts) => {
   render(<Lateness late={latenessOf(task, isoDay())} />);
   expect(screen.queryAllByText(/./).map((text) => text.props.children)).toEqual(texts);

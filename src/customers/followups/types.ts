@@ -3,7 +3,7 @@ export interface FollowupTask {
   id: number;
   action: string;
   /** A day; a stamp counts by its day. */
-  due: string;
+  due?: string | null;
   /** Days late as the server judges them: 0 on the day, negative before it. */
   late?: number | null;
   done: boolean;

@@ -103,11 +103,14 @@ interface ChoicesProps {
 
 function Choices({ title, choices, value, onChange, ltr }: ChoicesProps) {
   if (choices.length === 0) return null;
+  // from an address may come what isn't offered
+  const isOffered = value === undefined || choices.some(({ id }) => id === value);
   return (
     <>
       <T v="label">{title}</T>
       <Row wrap>
         <Chip label="همه" on={value === undefined} onPress={() => onChange(undefined)} />
+        {!isOffered && <Chip on label={value} ltr={ltr} onPress={() => onChange(undefined)} />}
         {choices.map(({ id, label }) => (
           <Chip
             key={id}

@@ -20,8 +20,7 @@ export function KeptHead({ kept, isAll, targetOnly }: KeptHeadProps) {
         <Loading />
       </Card>
     );
-  const { lists, total, isSearch } = kept;
-  const at = isAll ? lists.allAt : lists.mineAt;
+  const { at, total, isSearch } = kept;
   const stamp = localStamp(at);
   const list = isAll ? 'فهرست همه مشتریان' : 'فهرست مشتریان شما';
   const count = [`${num(total)} مورد`, isAll ? 'همه مشتریان' : 'مشتریان من', targetOnly && 'فهرست هدف'];

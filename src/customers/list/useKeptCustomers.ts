@@ -1,19 +1,21 @@
 import { useDeferredValue, useState } from 'react';
 import {
   type FoundKept,
+  isSearchable,
   type KeptCustomerRow,
   type KeptFilters,
-  type KeptLists,
   passes,
   searchKept,
   useKeptLists,
+  useOwnList,
   usePreparedLists,
 } from '@/services/customers';
 
 const STEP = 60;
 
 export interface KeptCustomers {
-  lists: KeptLists;
+  /** When the list was fetched, in ms; 0 before the first time. */
+  at: number;
   total: number;
   rows: readonly KeptCustomerRow[];
   /** Something was typed or chosen to look for. */
@@ -21,19 +23,23 @@ export interface KeptCustomers {
   more: () => void;
 }
 
-/** The own list, in its stored order. */
-function ownList({ mine }: KeptLists, filters: KeptFilters): FoundKept {
-  const rows = mine.filter(passes(filters));
+/** In their stored order. */
+function allOf(list: readonly KeptCustomerRow[], filters: KeptFilters): FoundKept {
+  const rows = list.filter(passes(filters));
   return { total: rows.length, first: (count) => rows.slice(0, count) };
 }
 
-/** The customers on the phone that the list shows without a connection; null until they have been read. */
+/**
+ * The customers on the phone that the list shows without a connection; null until they have been read. The own ones are
+ * there at once, while all others are still made ready to be searched.
+ */
 export function useKeptCustomers(
   /** Null while the server is there. */
   user: string | null,
   text: string,
   filters: KeptFilters,
 ): KeptCustomers | null {
+  const mine = useOwnList(user);
   const lists = useKeptLists(user);
   const prepared = usePreparedLists(lists);
   // typing never waits for sixty rows to be drawn
@@ -41,13 +47,15 @@ export function useKeptCustomers(
   const asked = JSON.stringify([typed, filters]);
   const [shown, setShown] = useState({ asked, count: STEP });
   if (shown.asked !== asked) setShown({ asked, count: STEP });
-  if (!lists || !prepared) return null;
 
   const { spec, city, center, own } = filters;
-  const isSearch = typed.trim() !== '' || !!spec || !!city || center !== undefined;
-  const found = isSearch || !own ? searchKept(prepared, typed, filters) : ownList(lists, filters);
+  const isSearch = isSearchable(typed) || !!spec || !!city || center !== undefined;
+  const needsSearch = isSearch || !own;
+  if (!mine || (needsSearch && !(lists && prepared))) return null;
+
+  const found = needsSearch ? searchKept(prepared, typed, filters) : allOf(mine.rows, filters);
   return {
-    lists,
+    at: own ? mine.at : (lists?.allAt ?? 0),
     total: found.total,
     rows: found.first(shown.count),
     isSearch,

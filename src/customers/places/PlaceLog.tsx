@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { jdate } from '@/core/format';
+import { fa, jdate } from '@/core/format';
 import { Card, CardHeader } from '@/core/layout';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
@@ -37,7 +37,7 @@ function changeText({ remove, new_kind, new_tag, lat, address, city, note }: Pla
     remove && 'برداشتن یک محل کار',
     new_kind && `محل کار تازه${new_tag ? ` «${new_tag}»` : ''}`,
     lat != null && 'موقعیت تازه',
-    address,
+    address && fa(address),
     city,
   ];
   return `${changes.filter(Boolean).join(' · ')}${note ? ` (${note})` : ''}`;
@@ -49,7 +49,7 @@ function Old({ of }: { of: OldPlace | null | undefined }) {
   const position = of.geo && (of.geo === 'exact' ? 'مکان دقیق' : 'مکان تقریبی');
   return (
     <T v="small" muted>
-      {`پیشین: ${[of.address, of.city, position].filter(Boolean).join(' · ') || '—'}`}
+      {`پیشین: ${[of.address && fa(of.address), of.city, position].filter(Boolean).join(' · ') || '—'}`}
     </T>
   );
 }

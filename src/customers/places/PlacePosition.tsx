@@ -84,7 +84,7 @@ export function PlacePosition({ customer, form, view, set, isOpen }: PlacePositi
         start={mapStart(customer, form, view)}
         current={view.from}
         title={`مکان ${name} روی نقشه`}
-        hint={address ? `نشانی ثبت‌شده: ${address}` : undefined}
+        hint={address ? `نشانی ثبت‌شده: ${fa(address)}` : undefined}
         onPick={(picked) => {
           choose(picked);
           setIsMapOpen(false);

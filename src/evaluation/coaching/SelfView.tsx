@@ -44,7 +44,7 @@ export function SelfView({ read, data, dim, setDim }: CoachingView) {
                 />
                 {company && (
                   <T v="xs" muted>
-                    {`خط سیاه هر بعد: میانگین شرکت در ۹۰ روز اخیر (${fa(company.n)} ارزیابی).`}
+                    {`خط عمودی هر بعد: میانگین شرکت در ۹۰ روز اخیر (${fa(company.n)} ارزیابی).`}
                   </T>
                 )}
                 <Weakest stats={stats} who="شما" />

@@ -58,6 +58,13 @@ test.each<[string, Partial<FieldDef>, unknown]>([
   expect(values.f0 ?? bad.f0).toBe(meant);
 });
 
+test('a date that can’t be read holds the form back, also where none is needed', () => {
+  const text = '«ف0» را به شکل سال/ماه/روز بنویسید.';
+  const date = spec({ kind: 'date' });
+  expect(fieldIssues(date, { f0: { typed: '۱۴۰۵/۱۳/۰۳' } }, { need: false })).toEqual([{ key: 'f0', text }]);
+  expect(fieldIssues(date, { f0: '2026-12-24' }, { need: true })).toEqual([]);
+});
+
 test('mistakes come before what is missing, and neither of hidden fields', () => {
   const fields = spec(
     { required: true },

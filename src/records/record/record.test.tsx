@@ -62,6 +62,8 @@ const attendance = {
   rows: [
     { id: 1, customer: 'doctor:3', name: 'دکتر رفیعی', cat: 'invited', mark: 'absent' },
     { id: 2, name: 'سارا محبی', cat: 'other', mark: 'stayed' },
+    // somebody else who is called the same
+    { id: 5, name: 'سارا محبی', cat: 'other', mark: 'came' },
   ],
 };
 
@@ -101,6 +103,7 @@ test.each([
     attendees: [
       { customer: 'doctor:3', cat: 'invited', mark: 'absent' },
       { name: 'سارا محبی', cat: 'other', mark: 'stayed' },
+      { name: 'سارا محبی', cat: 'other', mark: 'came' },
     ],
     others: 120,
   });

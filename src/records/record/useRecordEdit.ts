@@ -58,6 +58,7 @@ export function useRecordEdit(record: RecordDetail, type: RecordType) {
     moment,
     shown,
     defs,
+    server,
     errorFor(key: string) {
       if (server?.key === key) return server.text;
       const isTouched = inputs.touched.has(key) || Object.hasOwn(head, key);

@@ -44,6 +44,7 @@ export function ReportFields({ spec, inputs, shown, wrong, people, rep, sending 
         changeOf={inputs.changeOf}
         setUnfinished={inputs.setUnfinished}
         errorFor={(key) => found(key) ?? wrong(key)}
+        found={server}
         defs={defs}
         rep={rep}
       />

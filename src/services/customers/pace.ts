@@ -8,12 +8,22 @@ export interface Pace {
   taken(): Promise<void>;
 }
 
+/**
+ * Lets everything else go first. On the phone a timer would wait for the next frame, however little there is to do; it
+ * serves where there is nothing better.
+ */
+const nextTurn = () =>
+  new Promise<unknown>((done) => {
+    if ('requestIdleCallback' in globalThis) requestIdleCallback(done);
+    else setTimeout(done);
+  });
+
 export function pace(): Pace {
   let since = Date.now();
   return {
     isDue: () => Date.now() - since >= PIECE_MS,
     async taken() {
-      await new Promise((done) => setTimeout(done));
+      await nextTurn();
       since = Date.now();
     },
   };

@@ -14,9 +14,15 @@ const mockWrite = (change: () => void) => {
   mockWritesLeft -= 1;
   if (mockWritesLeft >= 0) change();
 };
+/** How many times the phone will fail to read. */
+let mockBadReads = 0;
 jest.mock('@/platform/secure-store', () => ({
   secureStore: {
-    getItemAsync: async (item: string) => mockStored.get(item) ?? null,
+    async getItemAsync(item: string) {
+      mockBadReads -= 1;
+      if (mockBadReads >= 0) throw new Error('the key store is busy');
+      return mockStored.get(item) ?? null;
+    },
     setItemAsync: async (item: string, value: string) => mockWrite(() => mockStored.set(item, value)),
     deleteItemAsync: async (item: string) => mockWrite(() => mockStored.delete(item)),
   },
@@ -52,6 +58,7 @@ const tick = () => jest.advanceTimersByTimeAsync(0);
 beforeEach(() => {
   jest.useFakeTimers();
   mockWritesLeft = Number.POSITIVE_INFINITY;
+  mockBadReads = 0;
   server = {};
   sent = [];
   global.fetch = jest.fn(async (address: string, { method, signal }: RequestInit) => {
@@ -86,6 +93,14 @@ describe('at start', () => {
     await tick();
     const user = { ...field, role: 'rep', real_role: 'manager' };
     expect(current()).toMatchObject({ ready: true, mode: 'rep', account: field, user, destination: null });
+  });
+
+  test('a key store that fails once signs nobody out', async () => {
+    server['/me'] = null;
+    mockBadReads = 1;
+    const { current } = launch({ token: 't1', user: rep });
+    await jest.advanceTimersByTimeAsync(100);
+    expect(current()).toMatchObject({ ready: true, user: rep });
   });
 
   test.each([

@@ -1,4 +1,5 @@
 import type { Account, Mode } from '@/core/client';
+import { patiently } from '@/core/files';
 import { secureStore } from '@/platform/secure-store';
 import { usableAccount } from './account';
 
@@ -6,10 +7,10 @@ const TOKEN = 'kivos.token';
 const USER = 'kivos.user';
 const MODE = 'zelvan.mode';
 
-/** What can't be read counts as absent. */
+/** What can't be read counts as absent: then somebody must sign in, which takes a connection. */
 async function read(item: string): Promise<string | null> {
   try {
-    return (await secureStore.getItemAsync(item)) || null;
+    return (await patiently(() => secureStore.getItemAsync(item))) || null;
   } catch {
     return null;
   }

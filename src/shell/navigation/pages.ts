@@ -52,7 +52,7 @@ export const ADMIN_AREA = {
   compliance: 'بررسی انطباق',
   mi: 'اطلاعات بازار (MI)',
   products: 'محصولات و پیام‌های مصوب',
-  broadcast: 'پیام همگانی',
+  broadcast: 'پیام به مدرپ‌ها',
   insights: 'تحلیل تیم',
   suggestions: 'کارایی پیشنهاد‌های پیش از ویزیت',
   settings: 'داده و یکپارچگی',

@@ -7,7 +7,8 @@ import { Sheet, useOpening } from '@/core/sheets';
 import { Banner, errorText } from '@/core/status';
 import { latin, T } from '@/core/text';
 import { useToast } from '@/core/toast';
-import { canSend, LENGTH_RULE, passwordErrors } from './passwordErrors';
+import { LENGTH_RULE } from '@/services/session';
+import { canSend, passwordErrors } from './passwordErrors';
 import type { Changed, NewPassword } from './types';
 
 const NOTHING: NewPassword = { old: '', new: '', again: '' };

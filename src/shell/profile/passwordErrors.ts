@@ -1,15 +1,11 @@
-import { fa } from '@/core/format';
+import { isShortPassword, LENGTH_RULE } from '@/services/session';
 import type { NewPassword } from './types';
-
-const SHORTEST = 6;
-
-export const LENGTH_RULE = `دست‌کم ${fa(SHORTEST)} نویسه`;
 
 /** What is wrong with a new password so far. Spaces at its ends count for nothing. */
 export function passwordErrors(typed: NewPassword): { new?: string; again?: string } {
   const password = typed.new.trim();
   return {
-    new: typed.new && password.length < SHORTEST ? LENGTH_RULE : undefined,
+    new: typed.new && isShortPassword(typed.new) ? LENGTH_RULE : undefined,
     again: typed.again && typed.again.trim() !== password ? 'با رمز تازه یکی نیست' : undefined,
   };
 }

@@ -61,9 +61,11 @@ export function ActivityBody({ event, onGone }: ActivityBodyProps) {
           {reported.length > 0 ? (
             <Facts rows={reported.map((row) => [row.label, ownValue(row)])} />
           ) : (
-            <T v="small" muted>
-              هنوز گزارشی پر نشده است.
-            </T>
+            !result && (
+              <T v="small" muted>
+                هنوز گزارشی پر نشده است.
+              </T>
+            )
           )}
         </Card>
       )}

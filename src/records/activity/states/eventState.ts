@@ -56,6 +56,7 @@ export function heldState(event: Judged & Pick<EventRecord, 'kind'>, today: stri
   const { kind, status, held_review, held_at, date } = event;
   if (held_review === 'pending') return EVENT_STATE.held_pending;
   if (held_review === 'rejected') return EVENT_STATE.held_rejected;
+  if (status === 'cancelled') return EVENT_STATE.cancelled;
   if (kind === 'nf' && status === 'planned' && !held_at && isBefore(date, today)) return EVENT_STATE.missed;
   return kind === 'group' && held_at ? EVENT_STATE.done : undefined;
 }

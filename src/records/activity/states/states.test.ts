@@ -14,7 +14,7 @@ test.each<[Partial<Event>, string, string | undefined, string]>([
   [{ status: 'planned', date: `${before}T20:00` }, 'برگزار نشد', 'برگزار نشد', 'missed'],
   [{ status: 'planned', date: before, held_at: at }, 'برگزار شد', undefined, 'done'],
   [{ status: 'done', date: before }, 'برگزار شد', undefined, 'done'],
-  [{ status: 'cancelled', date: before }, 'لغوشده', undefined, 'off'],
+  [{ status: 'cancelled', date: before }, 'لغوشده', 'لغوشده', 'off'],
   [
     { status: 'planned', date: before, held_at: at, held_review: 'pending' },
     'برگزاری منتظر تأیید',

@@ -21,7 +21,7 @@ function Running({ recorder, rec: { stop, stopping } }: { recorder: Recording; r
   const { width } = useWindowDimensions();
   const { running, seconds } = useRecordingState(recorder);
 
-  // a call came, or the app was put away: what was said until then is kept
+  // the microphone was taken away: what was said until then is kept
   const ended = useEffectEvent(stop);
   useEffect(() => {
     if (!running) ended();

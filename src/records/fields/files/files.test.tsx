@@ -196,6 +196,16 @@ describe('a voice message', () => {
     expect(uploads.map(({ name }) => name)).toEqual(['voice.m4a']);
   });
 
+  test('that was running when the phone was put away is kept, though no timer runs there', async () => {
+    render(<Field f={{ kind: 'voice' }} />);
+    await press('ضبط پیام صوتی');
+    jest.mocked(startRecording).mock.lastCall?.[0]();
+    await act(async () => {});
+    expect(uploads.map(({ name }) => name)).toEqual(['voice.m4a']);
+    await pass(600);
+    expect(uploads).toHaveLength(1);
+  });
+
   test('that was running when its field went away is kept', async () => {
     render(<Field f={{ kind: 'voice' }} />);
     await press('ضبط پیام صوتی');

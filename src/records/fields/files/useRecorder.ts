@@ -34,7 +34,7 @@ export function useRecorder(onDone: (file: LocalFile) => void): RecorderHandle {
   const start = () =>
     startOnce(async () => {
       try {
-        const recording = await startRecording();
+        const recording = await startRecording(() => stop());
         if (gone.current) return void (await recording.stop());
         running.current = recording;
         setRecorder(recording);

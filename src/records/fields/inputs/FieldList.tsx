@@ -1,5 +1,6 @@
-import { Activity, memo, type ReactNode } from 'react';
+import { Activity, memo, type ReactNode, useEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { useReveal } from '@/core/reveal';
 import {
   type Defs,
   type FieldDef,
@@ -8,7 +9,7 @@ import {
   shownValues,
   type TypeSpec,
 } from '@/records/definitions';
-import { type ChangeInput, type Inputs, isFiles, type TellUnfinished, typed } from '..';
+import { type ChangeInput, type FormIssue, type Inputs, isFiles, type TellUnfinished, typed } from '..';
 import { FieldInput } from './FieldInput';
 
 export interface FieldListProps {
@@ -23,6 +24,8 @@ export interface FieldListProps {
   changeOf: (key: string) => ChangeInput;
   setUnfinished: TellUnfinished;
   errorFor: (key: string) => string | undefined;
+  /** What was found wrong when the form was sent: its field is scrolled to. */
+  found?: Pick<FormIssue, 'key'>;
   defs: Defs | undefined;
   /** The rep for whom somebody else fills the form in. */
   rep?: string | null;
@@ -44,7 +47,7 @@ export function FieldList(props: FieldListProps) {
     return (
       // what is still on its way in a field stays with it while another answer hides the field
       <Activity key={key} mode={isShown ? 'visible' : 'hidden'}>
-        <View>
+        <Place found={props.found?.key === key ? props.found : undefined}>
           <Item
             f={f}
             value={raw[key]}
@@ -57,10 +60,20 @@ export function FieldList(props: FieldListProps) {
             customer={customer}
           />
           {under?.(f)}
-        </View>
+        </Place>
       </Activity>
     );
   });
+}
+
+/** Each finding is shown once; the user then goes where they like. */
+function Place({ found, children }: { found: object | undefined; children: ReactNode }) {
+  const place = useRef<View>(null);
+  const reveal = useReveal();
+  useEffect(() => {
+    if (found) reveal(place.current);
+  }, [found, reveal]);
+  return <View ref={place}>{children}</View>;
 }
 
 type ItemProps = Pick<FieldListProps, 'changeOf' | 'setUnfinished' | 'defs' | 'rep' | 'customer'> & {

@@ -13,6 +13,7 @@ type Fields = Pick<
   | 'shown'
   | 'defs'
   | 'errorFor'
+  | 'server'
   | 'changeOf'
   | 'setUnfinished'
 >;
@@ -31,6 +32,7 @@ export function FieldsCard({ s }: { s: Fields }) {
       changeOf={s.changeOf}
       setUnfinished={s.setUnfinished}
       errorFor={s.errorFor}
+      found={s.server}
       defs={s.defs}
       rep={who.forOther ? s.rep : undefined}
       customer={form.customer?.id}

@@ -7,13 +7,17 @@ import { AnalysisCard } from './AnalysisCard';
 beforeEach(freshServer);
 afterEach(() => jest.useRealTimers());
 
-test('an offer that came without its empty lists can be confirmed', async () => {
-  const post = jest.spyOn(api, 'post').mockResolvedValue({ message: 'شد' });
+test('an offer that came without its empty lists is confirmed as it was seen', async () => {
+  const post = jest.spyOn(api, 'post').mockReturnValue(new Promise(() => {}));
   const offer = { followups: [{ action: 'ارسال مقاله' }], products: null };
   const a = { status: 'ready', status_fa: 'آماده', can_act: true, offer } as unknown as AnalysisOffer;
   render(<AnalysisCard vid={7} a={a} />);
   fireEvent.press(screen.getByRole('button', { name: 'تأیید' }));
   await pass(1);
+  // switched now, it wouldn't go along
+  const followup = () => screen.getByRole('switch', { name: /ارسال مقاله/ });
+  fireEvent.press(followup());
+  expect(followup()).toBeChecked();
   expect(post).toHaveBeenCalledWith(
     '/visits/7/analysis/confirm',
     expect.objectContaining({ followups: [{ action: 'ارسال مقاله', due_days: 7 }] }),

@@ -105,7 +105,7 @@ export function AnalysisEditor({ of, data, isOver, onBegin }: AnalysisEditorProp
           <T>
             {`تحلیل گزارش ویزیت «${v.customer?.title ?? ''}» پس از ثبت. آنچه اینجا می‌بینید با «تأیید و ثبت» در ویزیت ثبت می‌شود؛ پیگیری‌ها و درخواست‌ها فقط اگر روشن باشند.`}
           </T>
-          {closes_at ? <T v="small" muted>{`${reviewUntil(1, closes_at, today)}.`}</T> : null}
+          {closes_at && !isLate ? <T v="small" muted>{`${reviewUntil(1, closes_at, today)}.`}</T> : null}
           {left.products.length > 0 && (
             <T>
               {`گزارش این محصولات را هم نام برده است؛ برای افزودن، در «محصولات معرفی‌شده» بزنید: ${left.products.join('، ')}`}

@@ -29,6 +29,7 @@ export function EditSheet({ v: newest, onClose }: EditSheetProps) {
   const customer = edit.customer ?? { id: refOf(v.ctype, v.cid), label: v.customer?.title ?? '' };
   const ref = splitRef(customer.id);
   const { data } = useApi<VisitFormData>(ref && '/visit-form', { ...ref }, { staleTime: 60_000 });
+  const note = form.timeError ?? own.unfinished ?? (own.isHeld ? own.issue : undefined);
   const close = useCloseGuard(form.isChanged, DROPS_CHANGES, onClose, form.isSaving);
   return (
     <Sheet
@@ -37,9 +38,9 @@ export function EditSheet({ v: newest, onClose }: EditSheetProps) {
       title={`ویرایش ویزیت #${fa(v.id)}`}
       footer={
         <View style={styles.column}>
-          {own.unfinished ? (
-            <T v="small" muted center aria-live="polite">
-              {own.unfinished}
+          {note ? (
+            <T v="small" center color={form.timeError ? c.red : c.muted} aria-live="polite">
+              {note}
             </T>
           ) : null}
           <Button
@@ -79,11 +80,6 @@ export function EditSheet({ v: newest, onClose }: EditSheetProps) {
             />
           </View>
         </Row>
-        {form.timeError && (
-          <T v="small" color={c.red} aria-live="polite">
-            {form.timeError}
-          </T>
-        )}
         <ReportFields
           start={start}
           edit={edit}
@@ -92,11 +88,6 @@ export function EditSheet({ v: newest, onClose }: EditSheetProps) {
           isDoctor={ref?.ctype === 'doctor'}
         />
         {own.node}
-        {own.issue ? (
-          <T v="small" muted>
-            {own.issue}
-          </T>
-        ) : null}
         {asked !== undefined && (
           <View style={styles.column}>
             <Banner tone="amber" icon="alert-outline">

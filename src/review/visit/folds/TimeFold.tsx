@@ -83,7 +83,7 @@ function PlaceOf({ d: { v, place } }: { d: VisitDetail }) {
       </Row>
       {place.address ? (
         <T v="small" muted>
-          {[place.city, place.address].filter(Boolean).join(' | ')}
+          {fa([place.city, place.address].filter(Boolean).join(' | '))}
         </T>
       ) : null}
     </View>

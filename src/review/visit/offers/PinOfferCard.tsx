@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { api, path } from '@/core/client';
 import { Button, Chip } from '@/core/controls';
-import { hm, num } from '@/core/format';
+import { fa, hm, num } from '@/core/format';
 import { Card, Row } from '@/core/layout';
 import { useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
@@ -41,7 +41,7 @@ function PinCard({ v, offer }: { v: Visit; offer: PinOffer }) {
   const place = places.find(isChosen);
   const name = place ? placeLabel(place) : (offer.label ?? '');
   const { address, city } = place ?? offer;
-  const where = [address, city].filter(Boolean).join('، ');
+  const where = fa([address, city].filter(Boolean).join('، '));
   const isDirect = !!offer.auto && !(place && placeLocated(place));
   const confirm = isDirect ? 'ثبت این موقعیت' : 'ارسال برای تأیید مدیر';
   const several = places.length > 1;

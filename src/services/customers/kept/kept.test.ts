@@ -1,6 +1,6 @@
 import * as fs from 'node:fs';
 import * as mockDisk from '@/platform/files/diskPhone';
-import type { CustomerTuple } from './everybody';
+import type { CustomerTuple } from './readRows';
 
 jest.mock('expo-file-system', () => mockDisk.fileSystem);
 jest.mock('expo-file-system/legacy', () => mockDisk.legacy);
@@ -50,7 +50,9 @@ beforeEach(() => {
   }));
   global.fetch = jest.fn(async (address: string) => {
     const answer = await server(address.split('/api/v1')[1] ?? '');
-    return new Response(JSON.stringify(answer), { headers: { 'content-type': 'application/json' } });
+    // with a space after each comma between customers, as some servers write
+    const text = JSON.stringify(answer).replaceAll('],["', '], ["');
+    return new Response(text, { headers: { 'content-type': 'application/json' } });
   }) as never;
 });
 afterEach(() => {
@@ -59,7 +61,7 @@ afterEach(() => {
 });
 
 test('a first fetch brings both lists, for this run and the next; a second account has its own', async () => {
-  server.mockResolvedValue({ mine: [own], all: everybodyOf(5000) });
+  server.mockResolvedValue({ all: everybodyOf(5000), mine: [own] });
   const first = launch();
   await first.sync('7');
   expect(await first.read()).toEqual([NOW, 1, NOW, 5000]);

@@ -24,6 +24,9 @@ export function useKeptLists(user: string | null): KeptLists | null {
   return useMemo(() => together(user ?? '', mine, all), [user, mine, all]);
 }
 
+/** The account's own list alone: it is there long before the one of all customers. */
+export const useOwnList = (user: string | null): FetchedRows | undefined => ownList(user ?? '').useNow();
+
 export async function readKeptLists(user: string): Promise<KeptLists> {
   const own = ownList(user);
   await Promise.all([own.ready(), everybody.ready()]);

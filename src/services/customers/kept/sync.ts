@@ -1,13 +1,27 @@
-import { api, currentMode, isOffline, sessionNumber } from '@/core/client';
-import { type CustomerTuple, everybody, rowsOf } from './everybody';
+import { api, currentMode, isOffline, parseAnswer, sessionNumber } from '@/core/client';
+import { everybody } from './everybody';
 import type { KeptCustomerRow } from './KeptCustomerRow';
 import { ownList, ownRows } from './ownList';
+import { type CustomerTuple, readRows } from './readRows';
 
 /** The answer of `/rep/offline`. */
 export interface OfflineListsAnswer {
   mine: KeptCustomerRow[];
   /** When it was asked for. */
   all?: CustomerTuple[];
+}
+
+/** The answer with customers as the phone keeps them: parsed in one go, everybody's would stop the app for a while. */
+interface ReadAnswer extends Pick<OfflineListsAnswer, 'mine'> {
+  all?: KeptCustomerRow[];
+}
+
+async function readAnswer(text: string): Promise<unknown> {
+  const all = /"all"\s*:\s*\[/.exec(text);
+  if (!all) return parseAnswer(text);
+  const begin = all.index + all[0].length;
+  const { rows, end } = await readRows(text, begin);
+  return { ...(parseAnswer(text.slice(0, begin) + text.slice(end)) as ReadAnswer), all: rows };
 }
 
 const HOUR_MS = 3_600_000;
@@ -23,7 +37,7 @@ let running: number | undefined;
 /** Fetches what is old: the user's own list after 3 hours, the one of all customers after a day. */
 export async function sync(user: string): Promise<void> {
   const session = sessionNumber();
-  const server = api.with({ session, as: currentMode() });
+  const server = api.with({ session, as: currentMode(), parse: readAnswer });
   const mine = ownList(user);
   await Promise.all([mine.ready(), everybody.ready()]);
   if (running === session || isOffline() || sessionNumber() !== session) return;
@@ -35,16 +49,15 @@ export async function sync(user: string): Promise<void> {
 
   running = session;
   try {
-    const answer = await server.get<OfflineListsAnswer>(
+    const { mine: own, all } = await server.get<ReadAnswer>(
       '/rep/offline',
       wantsAll ? { all: 1 } : {},
       LONGEST_MS,
     );
-    const own = ownRows(answer.mine);
-    const all = answer.all && (await rowsOf(answer.all));
+    const rows = ownRows(own);
     if (sessionNumber() !== session) return;
     await Promise.all([
-      mine.change(() => ({ at: now, rows: own })),
+      mine.change(() => ({ at: now, rows })),
       wantsAll && all && everybody.change(() => ({ at: now, rows: all })),
     ]);
   } catch {

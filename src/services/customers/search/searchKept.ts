@@ -87,15 +87,20 @@ function searched({ lists, mine, others }: Choice, query: ParsedQuery): readonly
   return [own.slice(0, 3), other.slice(0, 3), own.slice(3, 4), other.slice(3, 4), own.slice(4)].flat();
 }
 
+const hasText = ({ bare, code }: ParsedQuery) => bare.length > 0 || code !== undefined;
+
+/** Whether a text says enough to be searched for: a first letter doesn't yet. */
+export const isSearchable = (typed: string): boolean => hasText(parseQuery(typed));
+
 /** Searches the lists on the phone. Without a text, a specialty, a city or a centre there is nothing to find. */
 export function searchKept(lists: PreparedLists | null, typed: string, filters: KeptFilters = {}): FoundKept {
   const query = parseQuery(typed);
-  const hasText = query.bare.length > 0 || query.code !== undefined;
+  const isTyped = hasText(query);
   const { spec, city, center } = filters;
-  if (!lists || !(hasText || spec || city || center !== undefined)) return NOTHING;
+  if (!lists || !(isTyped || spec || city || center !== undefined)) return NOTHING;
 
   const choice = choose(lists, filters);
-  const parts = hasText ? searched(choice, query) : unsearched(choice, query);
+  const parts = isTyped ? searched(choice, query) : unsearched(choice, query);
 
   // The centre that was asked for comes first, then the kinds that the text names.
   const turnOf = (row: KeptCustomerRow) => (isCenter(row, center) ? 0 : query.said.has(row.ctype) ? 1 : 2);

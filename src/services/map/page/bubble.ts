@@ -1,4 +1,4 @@
-import { type Map as LeafletMap, type Place, popup } from 'leaflet';
+import { type Map as LeafletMap, type Marker, popup } from 'leaflet';
 import type { CustomerRef } from '@/services/customers/reference';
 import type { DayLayers } from '@/services/map/dayMap';
 import { isPlanned } from '@/services/map/route';
@@ -15,59 +15,65 @@ export interface Subject extends Point {
 
 type Day = Pick<DayLayers, 'route' | 'canEdit' | 'adding' | 'fitKey'>;
 
-const bubble = popup({ closeButton: false, minWidth: 216, maxWidth: 260, autoPanPadding: [12, 12] });
+const bubble = popup({ closeButton: false, minWidth: 200, maxWidth: 220, autoPanPadding: [12, 12] });
 const box = document.createElement('div');
 box.dir = 'rtl';
+// the map takes a tap on a button that is drawn anew meanwhile for one beside the bubble, and closes it
+box.onclick = (event) => event.stopPropagation();
+let shown: LeafletMap | undefined;
 let subject: Subject | undefined;
 let day: Day | undefined;
 /** Taps that the app hasn't answered yet. */
 const asked = new Set<CustomerRef>();
 
-export function openBubble(shown: LeafletMap, at: Place, about: Subject): void {
+/** At its mark, which may stand beside its place, or else right there. */
+export function openBubble(about: Subject, at?: Marker): void {
   subject = about;
   draw();
-  bubble.setLatLng(at).setContent(box).openOn(shown);
+  if (shown)
+    bubble
+      .setLatLng(at?.getLatLng() ?? [about.lat, about.lng])
+      .setContent(box)
+      .openOn(shown);
 }
 
 /** What is open goes with its plan. Otherwise it shows what became of it, without moving the map. */
-export function keepBubble(next: Day): void {
+export function keepBubble(on: LeafletMap, next: Day): void {
+  shown = on;
   if (day && day.fitKey !== next.fitKey) bubble.close();
   day = next;
   draw();
 }
 
-function add(name: string, text: string, look: string): HTMLElement {
+function add(name: string, text: string, look = '', to: HTMLElement = box): HTMLElement {
   const made = document.createElement(name);
   made.className = look;
   made.textContent = text;
-  box.appendChild(made);
-  return made;
-}
-
-function button(text: string, run: () => void, isBusy = false): void {
-  const made = add('button', text, isBusy ? 'busy' : '') as HTMLButtonElement;
-  made.disabled = isBusy;
-  made.onclick = run;
+  return to.appendChild(made);
 }
 
 function draw(): void {
   box.textContent = '';
   if (!subject || !day) return;
   const { customer, name, rank, lines, lat, lng } = subject;
-  add('b', name, 'name');
+  add('b', name);
   if (rank) add('bdi', rank, 'rank');
-  for (const line of lines) if (line) add('p', line, '');
+  for (const line of lines) if (line) add('p', line);
+  const buttons = add('div', '', 'buttons');
   if (customer) {
-    drawPlan(customer, day);
-    button('پرونده', () => void window.tell({ call: 'open', customer }));
+    drawPlan(buttons, customer, day);
+    add('button', 'پرونده', '', buttons).onclick = () => window.tell({ call: 'open', customer });
   }
-  button('مسیریابی', () => void window.tell({ call: 'navigate', lat, lng, label: name }));
+  add('button', 'مسیریابی', '', buttons).onclick = () =>
+    window.tell({ call: 'navigate', lat, lng, label: name });
 }
 
-function drawPlan(customer: CustomerRef, { route, canEdit, adding, fitKey }: Day): void {
-  if (isPlanned(route, customer)) return void add('span', '✓ در برنامه', 'planned');
+function drawPlan(to: HTMLElement, customer: CustomerRef, { route, canEdit, adding, fitKey }: Day): void {
+  if (isPlanned(route, customer)) return void add('span', '✓ در برنامه', 'planned', to);
   if (!canEdit) return;
-  const send = async () => {
+  const button = add('button', 'افزودن به برنامه', 'plan', to) as HTMLButtonElement;
+  button.disabled = asked.has(customer) || adding.includes(customer);
+  button.onclick = async () => {
     asked.add(customer);
     draw();
     // the app has told of a failure
@@ -75,5 +81,4 @@ function drawPlan(customer: CustomerRef, { route, canEdit, adding, fitKey }: Day
     asked.delete(customer);
     draw();
   };
-  button('افزودن به برنامه', send, asked.has(customer) || adding.includes(customer));
 }

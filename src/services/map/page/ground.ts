@@ -6,7 +6,7 @@ import { pictures } from './pictures';
 /** The map with its pictures, and a grid where there are none. It needs a first view. */
 export function ground(tiles: string, options: object): LeafletMap {
   const made = map('map', { attributionControl: false, zoomControl: false, maxZoom: 19, ...options });
-  control.zoom({ zoomInTitle: 'نزدیک‌تر', zoomOutTitle: 'دورتر' }).addTo(made);
+  control.zoom({ position: 'bottomright', zoomInTitle: 'نزدیک‌تر', zoomOutTitle: 'دورتر' }).addTo(made);
   gridLayer({ className: 'grid' }).addTo(made);
   pictures(tiles).addTo(made);
   made.on('move', () => drawScale(made));

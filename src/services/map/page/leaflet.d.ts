@@ -62,6 +62,7 @@ declare module 'leaflet.markercluster' {
   export class MarkerClusterGroup implements LayerGroup {
     constructor(options?: object);
     addLayers(markers: Marker[]): this;
+    removeLayers(markers: Marker[]): this;
     clearLayers(): this;
     addTo: LayerGroup['addTo'];
     bindTooltip: LayerGroup['bindTooltip'];

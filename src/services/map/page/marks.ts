@@ -10,14 +10,14 @@ interface MarkLook {
   /** For who doesn't see it. */
   label: string;
   text?: string;
-  /** By how many pixels it stands beside its point. */
+  /** By how many pixels it stands beside its point, and above it. */
   aside?: number;
-  isAbove?: boolean;
+  lift?: number;
   onTap?: (at: Marker) => void;
 }
 
 /** A point on the map. Texts come from people, so they never become markup. */
-export function mark(at: Point, { look, label, text = '', aside = 0, isAbove, onTap }: MarkLook): Marker {
+export function mark(at: Point, { look, label, text = '', aside = 0, lift = 0, onTap }: MarkLook): Marker {
   const face = document.createElement('span');
   face.className = look;
   face.textContent = text;
@@ -26,9 +26,9 @@ export function mark(at: Point, { look, label, text = '', aside = 0, isAbove, on
       className: 'mark',
       html: face,
       iconSize: [TOUCH, TOUCH],
-      iconAnchor: [TOUCH / 2 - aside, TOUCH / 2],
+      iconAnchor: [TOUCH / 2 - aside, TOUCH / 2 + lift],
     }),
-    zIndexOffset: isAbove ? 10_000 : 0,
+    zIndexOffset: lift * 1000,
   });
   made.on('add', () => made.getElement()?.setAttribute('aria-label', label));
   made.on('click', () => onTap?.(made));

@@ -1,5 +1,6 @@
 /**
- * How long the app's first screens take beside an empty app with the same toolchain, on a slow phone's processor.
+ * For a look: how long the app's first screens take beside an empty app with the same toolchain, on a slow phone's
+ * processor. Two runs can differ by a quarter; `count.ts` holds the limit.
  * All are opened in turns in one run, so that a busy machine slows them all. A phone runs code that was compiled
  * with the app; the browser keeps what it has compiled once it has seen a page a few times, so those first rounds
  * don't count.
@@ -8,23 +9,20 @@ import { mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type BrowserContext, chromium, devices } from 'playwright-core';
-import { PASSWORD } from '../dev-server/company/people';
-import { startServer } from '../dev-server/server';
-import { findBrowser } from './browser';
-import { build, built, exportApp } from './build';
+import { startServer } from '../../dev-server/server';
+import { findBrowser } from '../browser';
+import { build, built, exportApp } from '../build';
+import { screens, signIn } from './screens';
 
 const SLOWER = 6;
 const WARM_UP = 3;
 const ROUNDS = 11;
-const MOST = 1.5;
 
 const empty = { web: 'dist/empty-web', android: 'dist/empty-android' };
 
-/** `text` is what a user sees when the screen is there. */
-const screens = [
+const compared = [
   { name: 'empty app', folder: empty.web, text: 'سلام', signedIn: false },
-  { name: 'sign-in', folder: built.web, text: 'رمز عبور', signedIn: false },
-  { name: "a rep's home", folder: built.web, text: 'این صفحه هنوز ساخته نشده است.', signedIn: true },
+  ...screens.map((screen) => ({ ...screen, folder: built.web })),
 ];
 
 /** Milliseconds from opening the address to the frame that shows the text. */
@@ -44,20 +42,10 @@ async function open(context: BrowserContext, address: string, text: string): Pro
   return time;
 }
 
-async function signIn(context: BrowserContext, address: string) {
-  const page = await context.newPage();
-  await page.goto(address);
-  await page.getByLabel('نام کاربری').fill('rep');
-  await page.getByLabel('رمز عبور').fill(PASSWORD);
-  await page.getByRole('button', { name: 'ورود' }).click();
-  await page.getByRole('tab', { name: 'بیشتر' }).waitFor();
-  await page.close();
-}
-
 async function measure(): Promise<number[]> {
   const profiles = mkdtempSync(join(tmpdir(), 'bench-'));
   const opened = await Promise.all(
-    screens.map(async ({ name, folder, text, signedIn }) => {
+    compared.map(async ({ name, folder, text, signedIn }) => {
       const server = await startServer({ app: folder });
       const context = await chromium.launchPersistentContext(join(profiles, name), {
         ...devices['Pixel 7'],
@@ -99,11 +87,8 @@ async function bench() {
   const times = await measure();
   const base = times[0] ?? 0;
   for (const [at, time] of times.entries()) {
-    const ratio = time / base;
-    const beside =
-      at === 0 ? '' : `, ${ratio.toFixed(2)} times the empty app${ratio > MOST ? ': TOO SLOW' : ''}`;
-    console.log(`  ${screens[at]?.name.padEnd(14)}${time.toFixed(0).padStart(5)} ms${beside}`);
-    if (ratio > MOST) process.exitCode = 1;
+    const beside = at === 0 ? '' : `, ${(time / base).toFixed(2)} times the empty app`;
+    console.log(`  ${compared[at]?.name.padEnd(14)}${time.toFixed(0).padStart(5)} ms${beside}`);
   }
   console.log(`\nAndroid bundle: ${bytecode(built.android)}; the empty app's: ${bytecode(empty.android)}`);
 }

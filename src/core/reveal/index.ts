@@ -1,0 +1,1 @@
+export { Revealing, useReveal } from './Revealing';

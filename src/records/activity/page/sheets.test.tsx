@@ -1,0 +1,45 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { api } from '@/core/client';
+import { freshServer, pass } from '@/core/reads/fakeServer';
+import type { EventRecord } from '../types';
+import { InviteSheet } from './InviteSheet';
+import { SetSheet } from './SetSheet';
+
+jest.mock(
+  'react-native-safe-area-context',
+  () => require('react-native-safe-area-context/jest/mock').default,
+);
+jest.mock('@/records/definitions/keeper', () => ({ useDefs: () => undefined }));
+jest.mock('@/core/sheets/usePageInFront', () => ({ usePageInFront: () => true }));
+jest.mock('@/services/customers', () => ({
+  ...jest.requireActual('@/services/customers/reference'),
+  CustomerPicker: 'CustomerPicker',
+}));
+
+beforeEach(freshServer);
+afterEach(() => jest.useRealTimers());
+
+const event = { id: 7, kind: 'nf', status: 'planned', date: '2030-05-01' } as EventRecord;
+const guest = { id: 1, name: 'سارا محبی', cat: 'invited' };
+
+test.each([
+  ['the day', <SetSheet key="set" event={event} onClose={() => {}} />, 'ثبت', 'فردا'],
+  [
+    'an invitation',
+    <InviteSheet key="invite" id={7} rows={[guest]} isApproved={false} onClose={() => {}} />,
+    'ذخیره',
+    'برداشتن سارا محبی',
+  ],
+])('%s isn’t changed while it is being saved: that would be lost', async (_, sheet, save, change) => {
+  const waiting = () => new Promise<never>(() => {});
+  jest.spyOn(api, 'put').mockImplementation(waiting);
+  jest.spyOn(api, 'patch').mockImplementation(waiting);
+  render(sheet);
+  await pass(500);
+  const drawn = () => JSON.stringify(screen.getByRole('button', { name: change }).props.accessibilityState);
+  const before = drawn();
+  fireEvent.press(screen.getByRole('button', { name: save }));
+  await pass(1);
+  fireEvent.press(screen.getByRole('button', { name: change }));
+  expect(drawn()).toBe(before);
+});
