@@ -196,11 +196,12 @@ test('reps see their own figures, and a delegate the team’s', async ({ page })
   await page.goto('/bi?view=team&period=last');
   await tile(page, 'ویزیت‌ها').waitFor();
   await expect(page.getByRole('tab')).toHaveCount(0);
-  await expect(page.getByText('رتبه مدرپ‌ها')).toBeHidden();
+  const ranking = page.getByRole('heading', { name: 'رتبه مدرپ‌ها' });
+  await expect(ranking).toBeHidden();
 
   await signIn(page, 'rep2');
   await page.goto('/oversight');
   await page.getByRole('link', { name: /^داشبورد تیم/ }).tap();
-  await page.getByText('رتبه مدرپ‌ها').waitFor();
+  await ranking.waitFor();
   await expect(page.getByRole('tab', { name: 'تیم' })).toHaveAttribute('aria-selected', 'true');
 });

@@ -66,7 +66,7 @@ test('a rep reports an event with every kind of field, and corrects what the ser
   await button(group(page, 'پزشکانی که آمدند'), 'افزودن').tap();
 
   await addFile(page, 'عکس غرفه', 'انتخاب عکس', 'غرفه.png');
-  await expect(page.getByLabel('غرفه.png')).toBeVisible();
+  await expect(page.getByLabel('غرفه.jpg')).toBeVisible();
   await addFile(page, 'برنامه همایش', 'انتخاب فایل', 'برنامه.png');
   await expect(page.getByLabel('برنامه.png')).toBeVisible();
 
@@ -137,11 +137,11 @@ test('a slow upload holds the button back, a failed one is sent again, and a los
   await addFile(page, 'عکس غرفه', 'انتخاب عکس', 'first.png', 'second.png');
   await expect(page.getByText('بارگذاری پیوست‌ها هنوز تمام نشده است؛ چند لحظه صبر کنید.')).toBeVisible();
   await expect(send).toBeDisabled();
-  await expect(page.getByText(/second.png: بزرگ است/)).toBeVisible();
+  await expect(page.getByText(/second.jpg: بزرگ است/)).toBeVisible();
   await expect(page.getByText('فایلی فرستاده نشده است؛ «دوباره» را بزنید یا آن را حذف کنید.')).toBeVisible();
   await expect(send).toBeDisabled();
   await button(page, 'دوباره').tap();
-  await expect(page.getByLabel('second.png')).toBeVisible();
+  await expect(page.getByLabel('second.jpg')).toBeVisible();
   // stored, but the answer is lost: it goes out again by itself
   server.fault({ path: '/records', answer: 'lost', times: 1 });
   await send.tap();

@@ -6,6 +6,7 @@ import type { Line } from './people';
 /** What a doctor's grade means for planning, and who last changed that. */
 export interface GradeRulesSet extends GradeRules {
   weights: Record<string, number | null>;
+  scale: string[];
   changed: { at: string; by: string } | null;
 }
 

@@ -29,6 +29,7 @@ import { addPastConversations, addPastSuggestions } from './pastAdvice';
 import { FIRST_PEOPLE, makeLines, makePeople, type Person } from './people';
 import { makePeriods, makeSelections } from './periods';
 import { makePlans } from './plans';
+import { addQuietDays } from './quietDays';
 import { makeDefinitions } from './recordTypes';
 
 export function makeCompany(): Company {
@@ -90,6 +91,7 @@ export function makeCompany(): Company {
   addLines(company);
   addPastSuggestions(company);
   addPastConversations(company);
+  addQuietDays(company);
   return company;
 }
 

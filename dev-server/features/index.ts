@@ -1,5 +1,12 @@
 import type { Feature } from '../ground/feature';
+import { aiReports } from './analytics/aiReports';
+import { aiRules } from './analytics/aiRules';
 import { analytics } from './analytics/analytics';
+import { assistantReview } from './analytics/conversations';
+import { insights } from './analytics/insights';
+import { market } from './analytics/market';
+import { monthReport } from './analytics/month';
+import { suggestionReport } from './analytics/suggestions';
 import { assistant } from './assistant/assistant';
 import { support } from './assistant/support';
 import { builder } from './builder/builder';
@@ -28,6 +35,8 @@ import { complianceQueue } from './desk/compliance';
 import { delegations } from './desk/delegations';
 import { events } from './desk/events';
 import { deskHome } from './desk/home';
+import { decisionLog } from './desk/log';
+import { autoRules } from './desk/rules';
 import { coaching } from './evaluation/coaching';
 import { doubles } from './evaluation/doubles';
 import { evalForms } from './evaluation/evalForms';
@@ -107,6 +116,8 @@ export const features: Feature[] = [
   doubles,
   decide,
   approvals,
+  autoRules,
+  decisionLog,
   complianceQueue,
   delegations,
   deskHome,
@@ -130,6 +141,13 @@ export const features: Feature[] = [
   map,
   near,
   analytics,
+  market,
+  aiReports,
+  aiRules,
+  assistantReview,
+  insights,
+  suggestionReport,
+  monthReport,
   assistant,
   builder,
 ];

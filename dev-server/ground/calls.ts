@@ -58,6 +58,8 @@ export function callsOf(server: FastifyInstance, company: Company) {
     const person = company.people.find((one) => one.id === device?.personId);
     if (!device || !person) throw new Refusal(401, 'دوباره وارد شوید.');
     device.last_used = localStampSeconds(Date.now());
+    const tag = request.headers['x-zelvan-app'];
+    if (typeof tag === 'string' && tag !== device.app?.tag) device.app = { tag, at: device.last_used };
     const as = request.headers['x-zelvan-as'];
     if (as !== undefined && as !== 'rep') throw new Refusal(400, `X-Zelvan-As: ${as}?`);
     const asRep = as === 'rep' && person.fieldWork;

@@ -1,2 +1,2 @@
+export { MapScreen as default } from '@/day/map';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -41,8 +41,12 @@ const days = ({ start, end }: { start: string; end: string }) => ({ start, end }
 
 const periodOf = ({ span }: Scope) => ({ key: span.key, label: span.label, ...days(span.now) });
 
-const reachText = ({ people, reach }: Scope) =>
-  people.length === reach.length ? `${people.length} مدرپ` : `${people.length} از ${reach.length} مدرپ`;
+function reachText({ people, reach, view }: Scope): string {
+  if (view === 'rep' && people[0]) return people[0].name;
+  return people.length === reach.length
+    ? `${people.length} مدرپ`
+    : `${people.length} از ${reach.length} مدرپ`;
+}
 
 /** The performance dashboard. */
 export const analytics: Feature = ({ call, company }) => {
@@ -70,7 +74,7 @@ export const analytics: Feature = ({ call, company }) => {
         ...{ total: rows.length, shown: Math.min(SHOWN, rows.length) },
         context: {
           period: periodOf(scope),
-          scope: scope.view === 'rep' ? scope.people[0]?.name : reachText(scope),
+          scope: reachText(scope),
           chips: chipsOf(scope, context),
         },
       };

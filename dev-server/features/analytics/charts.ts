@@ -11,9 +11,10 @@ import { inBucket, isTop, targetsOf } from './targets';
 
 const two = (value: number) => String(value).padStart(2, '0');
 
-/** Visits of each week; the first and the last may be shorter. */
+/** Visits of each week; the first and the last may be shorter. No week begins on its days off. */
 function weeksOf(scope: Scope) {
-  const { start } = scope.span.now;
+  const first = scope.span.now.start;
+  const start = satIndex(first) > 4 ? addDays(first, 7 - satIndex(first)) : first;
   const end = lastSeen(scope.span.now);
   const days = visitsOf(scope).map(({ checkin }) => checkin.slice(0, 10));
   const weeks: { label: string; count: number }[] = [];

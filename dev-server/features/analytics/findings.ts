@@ -54,22 +54,20 @@ export function findingsOf(scope: Scope, useful: (kind: string) => number) {
     },
     busiest &&
       reps.length > 1 && {
-      ...{ kind: 'busiest', level: 'low', drill: { metric: 'visits', rep: busiest.person.id } },
-      title: `${busiest.person.name} با ${busiest.figures.visits} ویزیت پرکارترین مدرپ است`,
-    },
+        ...{ kind: 'busiest', level: 'low', drill: { metric: 'visits', rep: busiest.person.id } },
+        title: `${busiest.person.name} با ${busiest.figures.visits} ویزیت پرکارترین مدرپ است`,
+      },
     invalid > 0 && {
       ...{ kind: 'invalid', level: 'low', drill: { metric: 'invalid' } },
       title: `${invalid} ویزیت نامعتبر است`,
     },
     { kind: 'sales', level: 'low', title: 'فروش با یک هفته تأخیر می‌رسد', drill: { metric: 'sales' } },
-    { kind: 'messages', level: 'low', title: 'پیام اثربخشی بیشتر از بقیه گفته شده است' },
+    visits.length > 0 && { kind: 'messages', level: 'low', title: 'پیام اثربخشی بیشتر از بقیه گفته شده است' },
   ];
   const all = found.filter((one): one is Finding => !!one);
   all.sort((one, two) => useful(two.kind) - useful(one.kind));
   return {
-    items: all
-      .slice(0, SHOWN)
-      .map((one, at) => ({ ...one, id: `${one.kind}-${at}`, level_fa: LEVEL_FA[one.level] })),
+    items: all.slice(0, SHOWN).map((one) => ({ ...one, id: one.kind, level_fa: LEVEL_FA[one.level] })),
     more: Math.max(0, all.length - SHOWN),
   };
 }

@@ -8,7 +8,7 @@ import type {
   Question,
   Rating,
 } from '@/assistant/conversation/types';
-import { addDays, isoDay } from '@/core/format';
+import { addDays, isoDay, localStampSeconds } from '@/core/format';
 import { answerTo, firstQuestions } from '../../company/answers';
 import type { Company } from '../../company/company';
 import type { Conversation } from '../../company/conversations';
@@ -65,7 +65,11 @@ export const assistant: Feature = ({ call, company }) => {
     if (rep && (!asked || (person.role === 'manager' && !teamOf(company, { person, asRep }).includes(asked))))
       throw new Refusal(404, 'این مدرپ در تیم شما نیست.');
     const key = JSON.stringify([person.id, asRep, customer, rep, about.about, topic, draft]);
-    const kept = conversations.of.get(key) ?? { personId: person.id, turns: [] };
+    const visit = /^visit:(\d+)$/.exec(about.about)?.[1];
+    const kept = conversations.of.get(key) ?? {
+      ...{ personId: person.id, isRep: isRep({ person, asRep }), customer: customer || null },
+      ...{ visitId: visit ? Number(visit) : null, turns: [] },
+    };
     conversations.of.set(key, kept);
     return kept;
   }
@@ -81,7 +85,9 @@ export const assistant: Feature = ({ call, company }) => {
   call('GET /chat', { query: historyQuery }, ({ query, ...visitor }): ChatHistory => {
     const { turns } = conversationOf(visitor, query, !!query.draft);
     return {
-      turns: turns.map(({ whole, ...turn }) => turn),
+      turns: turns.map(({ id, role, text, sources, actions, table, feedback }) => ({
+        ...{ id, role, text, sources, actions, table, feedback },
+      })),
       starters: firstQuestions(isRep(visitor), query),
       about: query.about ? { label: aboutLabel(query.about) } : null,
       ...(!isRep(visitor) && {
@@ -93,15 +99,30 @@ export const assistant: Feature = ({ call, company }) => {
 
   call('POST /chat', { body: question }, async ({ body, reply, ...visitor }): Promise<unknown> => {
     const { turns } = conversationOf(visitor, body, !!body.draft);
-    turns.push({ id: ++conversations.last, role: 'user', text: body.question });
-    const { seconds = 2.5, error, lost, answer } = answerTo(body.question, company, visitor.person);
+    const at = localStampSeconds(Date.now());
+    turns.push({ id: ++conversations.last, role: 'user', text: body.question, at });
+    const { seconds = 2.5, error, lost, answer, tools } = answerTo(body.question, company, visitor.person);
     await wait(seconds * 1000, undefined, { ref: false });
     if (error) throw new Refusal(502, error);
     // The answer is kept also when the phone has hung up.
     const id = ++conversations.last;
     const { answer: text, sources, actions, table = null } = answer;
     const head = table && { title: table.title, total: table.total };
-    turns.push({ id, role: 'assistant', text, sources, actions, table: head, feedback: null, whole: table });
+    turns.push({
+      ...{
+        id,
+        role: 'assistant',
+        text,
+        sources,
+        actions,
+        table: head,
+        feedback: null,
+        whole: table,
+        at,
+        tools,
+      },
+      flags: answer.blocked ? [{ type: 'patient', quote: body.question }] : [],
+    });
     if (lost) {
       reply.hijack();
       // begun, or the browser would quietly ask once more
@@ -121,7 +142,12 @@ export const assistant: Feature = ({ call, company }) => {
   });
 
   call('POST /chat/new', { body: z.strictObject(scope) }, ({ body, ...visitor }) => {
-    for (const draft of [false, true]) conversationOf(visitor, body, draft).turns = [];
+    for (const draft of [false, true]) {
+      const kept = conversationOf(visitor, body, draft);
+      // managers still read it
+      if (kept.turns[0]) conversations.of.set(`before ${kept.turns[0].id}`, { ...kept });
+      kept.turns = [];
+    }
   });
 
   call(
@@ -151,7 +177,7 @@ export const assistant: Feature = ({ call, company }) => {
     { body: z.strictObject({ useful: z.boolean(), note: z.string().min(1).max(300).optional() }) },
     ({ person, params, body }) => {
       const rating: Rating = body.useful ? 1 : -1;
-      answerOf(person.id, params.id).feedback = rating;
+      Object.assign(answerOf(person.id, params.id), { feedback: rating, note: body.note });
       return { message: 'ممنون؛ نظر شما ثبت شد.' };
     },
   );
@@ -171,6 +197,7 @@ function aboutLabel(about: string): string {
   const [kind, id] = about.split(':');
   if (kind === 'visit') return `ویزیت ${id}`;
   if (kind === 'bi') return 'داشبورد عملکرد';
+  if (kind === 'report') return 'گزارش هوشمند';
   return kind === 'nba' ? 'پیشنهاد ویزیت بعدی' : 'خلاصه هفته تیم';
 }
 

@@ -1,4 +1,5 @@
 import type { Meta } from '@/core/reads';
+import { toolNames } from '../../company/conversations';
 import { kinds, specialties } from '../../company/customers';
 import { messageCategories, objectionCategories } from '../../company/messages';
 import type { Feature } from '../../ground/feature';
@@ -16,6 +17,7 @@ export const core: Feature = ({ call, company }) => {
         kind: kinds,
         objection_cat: objectionCategories,
         message_cat: messageCategories,
+        tools: toolNames,
         status: { planned: 'در برنامه', cancelled: 'لغوشده', withdrawn: 'پس‌گرفته‌شده' },
         plan_kind: {
           visit: 'ویزیت',

@@ -59,7 +59,12 @@ export const places: Feature = ({ call, company, undoable }) => {
         throw new Refusal(422, 'محل کار تازه فقط برای پزشک ثبت می‌شود.');
       if ('accuracy' in asked && asked.accuracy && asked.accuracy > 100)
         throw new Refusal(422, 'دقت موقعیت کمتر از ۱۰۰ متر لازم است.');
-      const change = newChange(company, customer, viewer, { ...asked, old: oldOf(customer, place) });
+      const visit_id = 'visit_id' in body ? body.visit_id : null;
+      const change = newChange(company, customer, viewer, {
+        ...asked,
+        visit_id,
+        old: oldOf(customer, place),
+      });
       // a doctor's own position stands for an office without one, except where a visit has just shown better
       const standsIn = customer.geo === 'exact' && !(place && 'visit_id' in body);
       const learns =

@@ -4,6 +4,7 @@ import { localStampSeconds } from '@/core/format';
 import type { NbaRating, NbaSuggestion } from '@/customers/suggestion';
 import { gradeText, titleOf } from '../../company/customers';
 import { chipOf } from '../../company/messages';
+import { REASONS } from '../../company/pastAdvice';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { findCustomer } from './findCustomer';
@@ -52,7 +53,7 @@ export const suggestions: Feature = ({ call, company }) => {
       open_followup: open?.action ?? null,
       no_messages: messages.length === 0,
       ...(company.suggestions !== 'unstored' && { sid }),
-      reasons: ['محصول مناسب این پزشک نبود', 'تازگی همین را گفته بودم', 'با تخصص پزشک نمی‌خواند'],
+      reasons: REASONS,
     };
   });
 

@@ -130,7 +130,7 @@ const visitsIn = ({ visits }: Company, { id }: Person, { start, end }: Days) =>
   );
 
 /** Types whose records are counted by themselves. */
-function countTypes(company: Company, person: Person, { start, end }: Days): RepHome['by_type'] {
+export function countTypes(company: Company, person: Person, { start, end }: Days): RepHome['by_type'] {
   const counts = new Map<string, { type: string; name: string; n: number }>();
   for (const record of company.records) {
     if (record.rep_id !== person.id || record.cancelled_at || record.untyped) continue;

@@ -7,6 +7,7 @@ import { notify } from '../../company/notifications';
 import { isRep, type Person, teamOf, type Viewer } from '../../company/people';
 import { type PlanSpan, spanBy, spanLabel } from '../../company/planSpans';
 import { addPlan, approve, type Plan, removePlans } from '../../company/plans';
+import { isRuled, keepRuled } from '../../company/ruled';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { DECIDED, type Decide } from '../review/deciding';
@@ -69,7 +70,8 @@ export const months: Feature = ({ call, company, undoable }) => {
     if (summary.visits === 0) throw new Refusal(422, 'برنامه هنوز ویزیتی ندارد.');
     const plan = known ?? addMonthPlan(company.monthPlans, rep, span.key);
     const wasApproved = plan.status === 'approved';
-    const passes = rep.region === RULE_REGION && checksOf(summary)?.every(({ ok }) => ok);
+    const hasRule = isRuled(company, rep, 'month');
+    const passes = (hasRule || rep.region === RULE_REGION) && checksOf(summary)?.every(({ ok }) => ok);
     Object.assign(plan, {
       status: passes ? 'approved' : 'submitted',
       late: wasApproved ? plan.late : isLate(span),
@@ -79,6 +81,7 @@ export const months: Feature = ({ call, company, undoable }) => {
       submitted_at: localStampSeconds(Date.now()),
     });
     if (passes) {
+      if (hasRule) keepRuled(company, rep, 'month', plan.id, `/plan?d=${span.first}&rep=${rep.id}`);
       keepAsApproved(company, rep, span);
       return { message: `برنامه ${spanLabel(span)} خودکار تأیید شد.` };
     }
@@ -129,7 +132,7 @@ export const decideMonth: Decide = (company, viewer, { id, ok, note }) => {
   };
 };
 
-/** Gives the visits that target doctors still lack to the next days, each day in one city: the last may stay empty. */
+/** Gives the visits that target doctors still lack to the next days, each day in one city. The last day is for what comes up. */
 function fill(company: Company, viewer: Viewer, rep: Person, span: PlanSpan, most: number): Plan[] {
   const today = isoDay();
   const planned = plannedIn(company, rep, span);
@@ -140,7 +143,7 @@ function fill(company: Company, viewer: Viewer, rep: Person, span: PlanSpan, mos
     .filter(({ left }) => left > 0)
     .sort((one, two) => GRADE_ORDER.indexOf(one.grade) - GRADE_ORDER.indexOf(two.grade));
   const added: Plan[] = [];
-  for (const day of days) {
+  for (const day of days.slice(0, -1)) {
     const has = planned.filter(({ date, cid }) => date === day && cid !== null);
     const open = lacks.filter(
       ({ doctor, left }) =>

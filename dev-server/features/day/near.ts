@@ -13,7 +13,7 @@ import { whose } from './whose';
 
 /** How far a rep goes for another visit, in metres, and how many doctors are offered. */
 const FAR = 10_000;
-const MOST = 15;
+const MOST = 8;
 
 /** Target doctors around a point who should be visited again, the nearest first; also those in the plan already. */
 export const near: Feature = ({ call, company }) => {

@@ -20,7 +20,10 @@ const numbers = (most: number) => z.record(z.string(), z.number().min(0).max(mos
 export const rulesBody = z.strictObject({
   per_month: numbers(8),
   weights: numbers(20),
-  scale: z.array(z.string()).refine((scale) => SCALES.some((one) => one.join() === scale.join())),
+  scale: z
+    .array(z.string())
+    .refine((scale) => SCALES.some((one) => one.join() === scale.join()))
+    .nullish(),
   overall: z.enum(['line', 'best']),
   line_products: z.record(z.string(), z.array(z.string())),
 }) satisfies z.ZodType<GradeRules>;
@@ -62,10 +65,11 @@ export const gradeRules: Feature = ({ call, company }) => {
 
   call('PUT /admin/grade-rules', { body: savedRules }, ({ body: { apply_now, ...rules }, person }) => {
     if (person.role !== 'admin') throw new Refusal(403, 'قواعد گرید را واحد برنامه‌ریزی تغییر می‌دهد.');
-    const missing = ['KOL', ...rules.scale, ''].find((grade) => rules.per_month[grade] == null);
+    const scale = rules.scale ?? company.gradeRules.scale;
+    const missing = ['KOL', ...scale, ''].find((grade) => rules.per_month[grade] == null);
     if (missing !== undefined) throw new Refusal(422, `ویزیت در ماه ${missing || 'بدون گرید'} را بنویسید.`);
     const changed = { at: localStampSeconds(Date.now()), by: person.name };
-    company.gradeRules = { ...company.gradeRules, ...rules, changed };
+    company.gradeRules = { ...company.gradeRules, ...rules, scale, changed };
     const today = isoDay();
     const current = company.periods.filter(({ start, end }) => start <= today && end >= today);
     if (apply_now) for (const period of current) period.visits = defaultVisits(period, rules.per_month);
@@ -79,7 +83,9 @@ export const gradeRules: Feature = ({ call, company }) => {
 function workload(company: Company, rules: GradeRules): WorkloadEstimate {
   const today = isoDay();
   const end = addDays(today, 90);
-  const using = { ...company, gradeRules: { ...company.gradeRules, ...rules, weights: rules.weights ?? {} } };
+  const { weights, scale } = company.gradeRules;
+  const own = { weights: rules.weights ?? weights, scale: rules.scale ?? scale };
+  const using = { ...company, gradeRules: { ...company.gradeRules, ...rules, ...own } };
   const reps = repsOf(company, { line: '' }).map((rep) => {
     const targets = company.customers.filter(({ targets }) => targets.includes(rep.id));
     const monthly = targets.map((one) => rules.per_month[planningGrade(using, one, rep.line)] ?? 0);

@@ -3,6 +3,7 @@ import { hm, jdate, localStamp, localStampSeconds } from '@/core/format';
 import type { ChangedValue, EditWindow, VisitEditBody } from '@/review/VisitDetail';
 import type { Company } from '../../company/company';
 import { customerOf, refOf, titleOf } from '../../company/customers';
+import { chipOf } from '../../company/messages';
 import { typeBy } from '../../company/ownRows';
 import { isRep, type Viewer } from '../../company/people';
 import type { Visit } from '../../company/visits';
@@ -84,6 +85,7 @@ export const editing: Feature = ({ call, company }) => {
     });
     if (moved)
       Object.assign(visit, { ctype: customer.type, cid: customer.id, place_id: null, distance: null });
+    if (fields.messages) Object.assign(visit, categoriesOf(company, visit, fields.messages));
     const { values, reaction, ...plain } = fields;
     Object.assign(visit, plain, reaction !== undefined && { reaction: reaction || null });
     // the one for the whole visit is that to the first product
@@ -113,6 +115,18 @@ export const editing: Feature = ({ call, company }) => {
     },
   );
 };
+
+/** Each message keeps its own category when others are taken off or added. */
+function categoriesOf({ productMessages }: Company, visit: Visit, messages: readonly string[]) {
+  const before = new Map(visit.messages.map((chip, at) => [chip, visit.message_cats[at]]));
+  const known = new Map(productMessages.map((message) => [chipOf(message), message.category]));
+  const isKept = (id: number) =>
+    productMessages.some((message) => message.id === id && messages.includes(chipOf(message)));
+  return {
+    message_cats: messages.map((chip) => before.get(chip) ?? known.get(chip) ?? ''),
+    message_ids: visit.message_ids.filter(isKept),
+  };
+}
 
 const withoutNulls = (values: Record<string, unknown>) =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => value !== null));

@@ -12,7 +12,8 @@ import {
   titleOf,
 } from '../../company/customers';
 import { visitsByGrade } from '../../company/gradeRules';
-import { chipOf, reactions, textsOf, topics } from '../../company/messages';
+import { isLateGrace } from '../../company/lateGrace';
+import { chipOf, offeredMessages, reactions, textsOf, topics } from '../../company/messages';
 import type { Line, Person } from '../../company/people';
 import type { Feature } from '../../ground/feature';
 import { APPROX_MAX_M, MAX_LATE_DAYS, MAX_M } from './checkin';
@@ -37,7 +38,7 @@ export const visitForm: Feature = ({ call, company }) => {
       max_m: MAX_M,
       min_checkin: `${addDays(isoDay(), -MAX_LATE_DAYS)}T00:00`,
       live_min: 30,
-      late_grace: company.settings.lateGrace,
+      late_grace: isLateGrace(company),
       companions: companionsOf(company, person),
       planned_doubles: company.plans
         .filter((plan) => plan.kind === 'double' && plan.state === 'planned')
@@ -49,8 +50,8 @@ export const visitForm: Feature = ({ call, company }) => {
       line_n: products.length,
       due: customer ? dueOf(company, person, customer, products) : [],
       due_text: null,
-      msg_chips: [...new Set(company.productMessages.map(chipOf))],
-      msg_chip_cats: Object.fromEntries(company.productMessages.map((one) => [chipOf(one), one.category])),
+      msg_chips: [...new Set(offeredMessages(company).map(chipOf))],
+      msg_chip_cats: Object.fromEntries(offeredMessages(company).map((one) => [chipOf(one), one.category])),
       msg_texts: Object.fromEntries(
         products.concat(others).map((product) => [product, textsOf(company.productMessages, product)]),
       ),

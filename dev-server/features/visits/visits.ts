@@ -4,9 +4,11 @@ import { queueAnalysis } from '../../company/analyses';
 import type { Company } from '../../company/company';
 import { type Customer, titleOf } from '../../company/customers';
 import { addFollowup } from '../../company/followups';
+import { isLateGrace } from '../../company/lateGrace';
 import { notify } from '../../company/notifications';
 import { typeBy } from '../../company/ownRows';
 import { isRep, type Person, type Viewer } from '../../company/people';
+import { isRuled, keepRuled } from '../../company/ruled';
 import { makeVisit, type Visit } from '../../company/visits';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
@@ -54,18 +56,20 @@ function store(company: Company, viewer: Viewer, body: VisitPayload & Partial<Re
 
   const inPerson = body.vtype === 'in_person';
   const unusual = inPerson && (checkin.far || body.lat === null || body.trust === 'mocked');
-  const review = checkin.late ? inPerson && !company.settings.lateGrace : unusual;
+  const isRuledLate = checkin.late && inPerson && isRuled(company, person, 'late');
+  const review = checkin.late ? inPerson && !isLateGrace(company) && !isRuledLate : unusual;
   const visit = visitOf(company, viewer, customer, body, {
     checkin: checkin.checkin,
     late: checkin.late,
     distance: inPerson ? checkin.distance : null,
-    review: review ? 'pending' : null,
+    review: review ? 'pending' : isRuledLate ? 'auto' : null,
     valid: !review,
     double_status: companion ? 'pending' : null,
   });
   keepFiles(company, [...body.attachments, ...uploadsIn(type, values)]);
   if (body.analysed === false) visit.analysis = queueAnalysis();
   company.visits.push(visit);
+  if (isRuledLate) keepRuled(company, person, 'late', visit.id, `/visit/${visit.id}`);
   for (const { action, due_days } of body.followups)
     addFollowup(company.followups, {
       ...ownerOf(visit),

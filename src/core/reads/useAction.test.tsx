@@ -71,7 +71,7 @@ test('each change tells of its own failure; the state follows the one that still
   act(() => result.current.mutate('b', { onError }));
   expect(result.current.variables).toBe('b');
   await end('b', new ApiError(409, 'دیر شد'));
-  expect(onError).toHaveBeenCalledWith(expect.objectContaining({ status: 409 }), 'b');
+  expect(onError).toHaveBeenCalledWith(expect.objectContaining({ status: 409 }), 'b', false);
   expect(result.current).toMatchObject({ isPending: true, variables: 'a' });
   await end('a');
   expect(result.current).toMatchObject({ isPending: false, isError: false, data: 'a saved' });

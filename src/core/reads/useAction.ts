@@ -35,7 +35,8 @@ export interface ActionOptions<Reply, Input> {
 
 interface Handlers<Reply, Input> {
   onSuccess?: (reply: Reply, input: Input) => void;
-  onError?: (error: unknown, input: Input) => void;
+  /** `mayBeMade`: the server may have made the change all the same (see `errorText`). */
+  onError?: (error: unknown, input: Input, mayBeMade: boolean) => void;
   /** It is `pending` no more. */
   onEnd?: () => void;
 }
@@ -126,12 +127,13 @@ export function useAction<Reply, Input = void>(
   };
 
   const mutate = (input: Input, handlers: Handlers<Reply, Input> = {}) => {
+    const wasOffline = isOffline();
     whileItLasts(run(input, handlers.onEnd)).then(
       (reply) => {
         options.onSuccess?.(reply, input);
         handlers.onSuccess?.(reply, input);
       },
-      (error) => handlers.onError?.(error, input),
+      (error) => handlers.onError?.(error, input, leavesOpen(error) && !hasStayed(error, wasOffline)),
     );
   };
 

@@ -1,15 +1,13 @@
 import { router, useLocalSearchParams } from 'expo-router';
-import { useRef } from 'react';
 import { TextLink } from '@/core/controls';
-import { isoDay } from '@/core/format';
 import { Screen } from '@/core/layout';
 import { openPage } from '@/core/navigation';
-import { useApi, useMeta, useNoNet, useRefetchOnFocus } from '@/core/reads';
+import { useApi, useMeta, useNoNet } from '@/core/reads';
 import { ErrorView, Loading } from '@/core/status';
 import { OutboxCard } from '@/records/form/outbox';
 import { NoRep, useShownRep } from '@/services/selects';
 import type { CalendarData } from '../CalendarData';
-import { usePlanOps } from '../plans';
+import { useNewDay, usePlanOps } from '../plans';
 import { CalendarViews } from './CalendarViews';
 import { NoNet } from './NoNet';
 import { wholeCalendar } from './wholeCalendar';
@@ -32,14 +30,7 @@ export function CalendarScreen() {
   const ops = usePlanOps(shown.isRep ? null : String(read.data?.rep.id ?? shown.rid ?? ''), read.data);
   const hasNoNet = [useNoNet(read), useNoNet(meta), shown.teamNoNet].some(Boolean);
 
-  // the tab lives for days: whoever left it at today finds the new day
-  const seen = useRef(isoDay());
-  useRefetchOnFocus(() => {
-    const today = isoDay();
-    if (d && d === seen.current && d !== today) router.setParams({ d: '' });
-    seen.current = today;
-    void read.refetchStale();
-  });
+  useNewDay(d, read);
 
   const retry = () =>
     Promise.all([

@@ -6,10 +6,12 @@ import { useWide } from '@/core/data';
 import { Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
 import type { ApiRead, Meta } from '@/core/reads';
-import { ErrorView } from '@/core/status';
+import { ErrorView, Stale } from '@/core/status';
 import { space } from '@/core/theme';
 import { RepSwitcher, type ShownRep } from '@/services/selects';
 import type { CalendarData } from '../CalendarData';
+import { MonthPlanCard, PeriodCard } from '../month/cards';
+import { beside, monthNameOf } from '../month/head/beside';
 import type { PlanOps } from '../plans';
 import { Agenda } from './agenda';
 import { MonthGrid } from './grid';
@@ -53,6 +55,8 @@ export function CalendarViews(props: CalendarViewsProps) {
     choose({ d });
     setView('day');
   };
+  /** Further taps count from the month that is on its way. */
+  const turn = (by: -1 | 1) => choose({ d: (!isOld && (by < 0 ? data.prev : data.next)) || beside(day, by) });
 
   const agenda = (
     <Agenda
@@ -68,14 +72,23 @@ export function CalendarViews(props: CalendarViewsProps) {
     />
   );
   const month = (
-    <MonthGrid
-      {...data}
-      day={day}
-      busy={isOld}
-      onDay={openDay}
-      onPrev={() => choose({ d: data.prev })}
-      onNext={() => choose({ d: data.next })}
-    />
+    <>
+      <Stale on={isOld}>
+        {data.month?.period && <PeriodCard p={data.month.period} isRep={shown.isRep} />}
+        {data.month && (
+          <MonthPlanCard month={data.month} day={data.day} rep={shown.isRep ? null : String(data.rep.id)} />
+        )}
+      </Stale>
+      <MonthGrid
+        {...data}
+        title={isOld ? monthNameOf(day) : data.title}
+        day={day}
+        busy={isOld}
+        onDay={openDay}
+        onPrev={() => turn(-1)}
+        onNext={() => turn(1)}
+      />
+    </>
   );
   return (
     <>

@@ -4,7 +4,7 @@ import { ApiError, api, path, whileItLasts } from '@/core/client';
 import { type DoneReply, useDoneToast, useSafeRetry } from '@/core/done';
 import { openPage } from '@/core/navigation';
 import { useReasonPrompt } from '@/core/prompts';
-import { type Action, type ActionOptions, useAction } from '@/core/reads';
+import { type Action, type ActionOptions, rows, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import type { Decision } from '@/records/decisions';
@@ -12,6 +12,7 @@ import { RECORD_PATHS, withReason } from '@/services/refreshes';
 import type { CalendarData } from '../CalendarData';
 import type { PlanEntry } from '../PlanEntry';
 import { countLike } from './countLike';
+import { isSwitched } from './isSwitched';
 import type { BulkPayload, PlanPayload } from './PlanPayload';
 
 /** Visits a day, as an automatic plan is asked for them. */
@@ -19,6 +20,9 @@ export const PER_DAY = 8;
 
 /** Proposals and a centre's doctors tell what is planned, and items that are records have a page. */
 const PATHS = [...RECORD_PATHS, '/plans'];
+
+/** What a day holds. */
+type DayPlans = Pick<CalendarData, 'day' | 'plans'>;
 
 /** Null: the change needed a reason and got none, so nothing was changed. */
 type Change<Input> = Action<DoneReply | null, Input>;
@@ -73,7 +77,7 @@ export interface PlanOps {
 }
 
 /** `rep`: whose plan a manager changes; none for one's own. `shown`: the day on screen, where there is one. */
-export function usePlanOps(rep: string | null = null, shown?: CalendarData): PlanOps {
+export function usePlanOps(rep: string | null = null, shown?: DayPlans): PlanOps {
   const toast = useToast();
   const doneToast = useDoneToast();
   const navigation = useNavigation();
@@ -86,9 +90,12 @@ export function usePlanOps(rep: string | null = null, shown?: CalendarData): Pla
     onSuccess: (reply) => reply && doneToast(reply),
   };
   const post = (address: string, body?: object) => api.post<DoneReply>(address, body);
-  /** A week that has begun changes only with a reason. */
+  const itemOf = (id: number) => rows(shown?.plans).find((item) => item.id === id);
+  /** A week that has begun changes only with a reason. The question may come late, so it says what it is about. */
   const change = (id: number, what: string, body: object, title?: string) =>
-    withReason((reason) => post(path('plans', id, what), { ...body, reason }), ask, title);
+    withReason((reason) => post(path('plans', id, what), { ...body, reason }), ask, title, {
+      hint: ({ message }) => [itemOf(id)?.label, message].filter(Boolean).join('\n'),
+    });
 
   /** The server would add the same once more: after a lost answer the day tells whether it is there. */
   const traces = {
@@ -99,13 +106,13 @@ export function usePlanOps(rep: string | null = null, shown?: CalendarData): Pla
   };
   const addSafely = useSafeRetry((item: Omit<PlanPayload, 'rep'>) => post('/plans', { ...item, ...whose }), {
     ...traces,
-    count: ({ plans }: CalendarData, item) => countLike(plans, item),
+    count: ({ plans }: DayPlans, item) => countLike(plans, item),
   });
   const bulkSafely = useSafeRetry(
     (items: Omit<BulkPayload, 'rep'>) => post('/plans/bulk', { ...items, ...whose }),
     {
       ...traces,
-      count: ({ plans }: CalendarData, { customers, kind }) =>
+      count: ({ plans }: DayPlans, { customers, kind }) =>
         customers.reduce((sum, customer) => sum + countLike(plans, { kind, customer }), 0),
     },
   );
@@ -113,7 +120,7 @@ export function usePlanOps(rep: string | null = null, shown?: CalendarData): Pla
     (day: AutoDay) => post('/plans/auto', { ...day, n: PER_DAY, ...whose }),
     {
       ...traces,
-      count: ({ plans }: CalendarData, { ids }) =>
+      count: ({ plans }: DayPlans, { ids }) =>
         ids.reduce((sum, id) => sum + countLike(plans, { kind: 'visit', customer: `doctor:${id}` }), 0),
     },
   );
@@ -129,7 +136,15 @@ export function usePlanOps(rep: string | null = null, shown?: CalendarData): Pla
     ({ id, kind, companion }: PlanKindChange) => change(id, 'kind', { kind, companion }),
     options,
   );
-  const cancel = useAction((id: number) => change(id, 'cancel', {}, 'علت لغو'), options);
+  const cancel = useAction(async (id: number): Promise<DoneReply | null> => {
+    const item = itemOf(id);
+    // the server switches between the two: a second "cancel" would put the item back
+    if (item && (await isSwitched(item, rep)))
+      return {
+        message: item.state === 'cancelled' ? 'پیش از این به برنامه برگشته بود.' : 'پیش از این لغو شده بود.',
+      };
+    return change(id, 'cancel', {}, 'علت لغو');
+  }, options);
   const markDone = useAction(
     ({ id, of }: Pick<PlanEntry, 'id' | 'of'>): Promise<DoneReply | null> =>
       post(of ? path('records', id, 'hold') : path('plans', id, 'done'), {}),

@@ -1,11 +1,13 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import type { WebPageProps } from './types';
 
 /** Runs in the page, before anything of its own. */
 const inPage = `<script>
 (() => {
   const waiting = {};
-  let last = 0;
+  // the phone may open the page anew while an answer to the old one is on its way
+  let last = Date.now();
+  let all = {};
   const send = (parcel) => {
     const text = JSON.stringify(parcel);
     if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(text);
@@ -17,7 +19,11 @@ const inPage = `<script>
       send({ id: last, message });
     });
   window.hear = ({ id, answer, failure, data }) => {
-    if (!id) return window.show && window.show(data);
+    if (!id) {
+      all = Object.assign({}, all, data);
+      return window.show && window.show(all);
+    }
+    if (!waiting[id]) return;
     if (failure === undefined) waiting[id].resolve(answer);
     else waiting[id].reject(new Error(failure));
     delete waiting[id];
@@ -38,23 +44,46 @@ interface Parcel {
   message?: unknown;
 }
 
+/** What a page has been sent last, by the field's name. */
+export type SentFields = Map<string, { value: unknown; text: string }>;
+
+/** The message with the fields that a page doesn't have yet; none when it has them all. */
+export function newFields(data: object, sent: SentFields): string | undefined {
+  const fields: string[] = [];
+  for (const [name, value] of Object.entries(data)) {
+    const last = sent.get(name);
+    if (last && last.value === value) continue;
+    const text = JSON.stringify(value ?? null);
+    sent.set(name, { value, text });
+    if (last?.text !== text) fields.push(`${JSON.stringify(name)}:${text}`);
+  }
+  return fields.length > 0 ? `{"data":{${fields.join()}}}` : undefined;
+}
+
+async function answerTo(message: unknown, onMessage: WebPageProps['onMessage']) {
+  try {
+    return { answer: await onMessage?.(message) };
+  } catch (failure) {
+    return { failure: String((failure as Error)?.message) };
+  }
+}
+
 /** The app's end. `send` puts a text into the page; the answer takes what the page sent. */
-export function useBridge({ data, onMessage }: WebPageProps, send: (text: string) => void) {
-  const [pages, setPages] = useState(0);
-  const text = JSON.stringify({ data });
-  const show = useEffectEvent(() => send(text));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: sent again when either changes
-  useEffect(() => {
-    if (pages > 0) show();
-  }, [pages, text]);
+export function useBridge({ data = {}, onMessage }: WebPageProps, send: (text: string) => void) {
+  /** None until there is a page that listens. */
+  const sent = useRef<SentFields>(undefined);
+  const show = () => {
+    const news = sent.current && newFields(data, sent.current);
+    if (news) send(news);
+  };
+  useEffect(show);
 
   return async (received: string) => {
     const { ready, id, message }: Parcel = JSON.parse(received);
-    if (ready) return setPages((count) => count + 1);
-    try {
-      send(JSON.stringify({ id, answer: await onMessage?.(message) }));
-    } catch (failure) {
-      send(JSON.stringify({ id, failure: String((failure as Error)?.message) }));
+    if (ready) {
+      sent.current = new Map();
+      return show();
     }
+    send(JSON.stringify({ id, ...(await answerTo(message, onMessage)) }));
   };
 }

@@ -1,2 +1,2 @@
+export { DrillScreen as default } from '@/analytics/drill';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

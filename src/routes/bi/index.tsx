@@ -1,2 +1,2 @@
+export { BiScreen as default } from '@/analytics/dashboard';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

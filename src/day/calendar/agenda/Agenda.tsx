@@ -2,6 +2,7 @@ import type { Href } from 'expo-router';
 import { useState } from 'react';
 import { useToday } from '@/core/clock';
 import { Button } from '@/core/controls';
+import { addDays, satIndex, WEEK_FA } from '@/core/format';
 import { Card, Row } from '@/core/layout';
 import { Empty, Stale } from '@/core/status';
 import { T } from '@/core/text';
@@ -35,12 +36,14 @@ interface AgendaProps {
   mapHref: Href;
 }
 
+const weekOf = (day: string) => WEEK_FA.map((_, at) => addDays(day, at - satIndex(day)));
+
 /** Everything of one day. */
 export function Agenda(props: AgendaProps) {
   const { data, asked, isOld, onDay, mapHref } = props;
   return (
     <Card>
-      <WeekStrip week={data.week} day={asked} onDay={onDay} />
+      <WeekStrip week={isOld ? weekOf(asked) : data.week} day={asked} onDay={onDay} />
       <DayHead
         day={asked}
         holiday={isOld ? null : data.holiday}

@@ -22,8 +22,7 @@ export const companionGroups = (people: readonly Companion[], search: string) =>
     .map(([relation, { group }]) => ({
       group,
       people: people.filter(
-        (one) =>
-          one.relation === relation && (one.name.includes(search) || (one.area?.includes(search) ?? false)),
+        (one) => one.relation === relation && `${one.name ?? ''}\n${one.area ?? ''}`.includes(search),
       ),
     }))
     .filter(({ people }) => people.length > 0);

@@ -1,0 +1,1 @@
+export { ContextBar } from './ContextBar';

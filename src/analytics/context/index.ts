@@ -1,0 +1,16 @@
+export {
+  type BiAnswer,
+  type BiAnswerContext,
+  type BiInsight,
+  type BiTile,
+  wholeAnswer,
+} from './BiAnswer';
+export type * from './BiBlock';
+export { type BiMeta, type BiMetricDef, type BiView, type Good, wholeMeta } from './BiMeta';
+export type { BlockEnv } from './BlockEnv';
+export type { BiCtx, BiParams, DrillExtras, FilterKey, Id, SetParams } from './keys';
+export { apiQuery, appliedKeys, ctxOf, ignoredKeys, pageCtx } from './params';
+export { mockFrame, STATUS_TONE } from './tones';
+export { useBiParams } from './useBiParams';
+export { type OpenDrill, useOpenDrill } from './useOpenDrill';
+export { contextText, customerHref, dec, deltaWords, faText, fmt, pct, valueParts } from './words';

@@ -1,0 +1,1 @@
+export { AssistantReviewScreen } from './AssistantReviewScreen';

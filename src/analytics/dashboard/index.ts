@@ -1,0 +1,1 @@
+export { BiScreen } from './BiScreen';

@@ -1,0 +1,38 @@
+import { Screen } from '@/core/layout';
+import { rows, useApi } from '@/core/reads';
+import { QueryView } from '@/core/status';
+import { useBiParams } from '../context';
+import type { BiDrillAnswer } from './BiDrillAnswer';
+import { DrillHead } from './DrillHead';
+import { drillQuery } from './drillQuery';
+import { Records } from './Records';
+import { Summary } from './Summary';
+
+const wholeDrill = (answer: BiDrillAnswer): BiDrillAnswer => ({
+  ...answer,
+  columns: rows(answer.columns).filter(({ key }) => key),
+  rows: rows(answer.rows).map((row) => ({ ...row, cells: row.cells ?? {} })),
+});
+
+/** The records behind one number of the dashboard. */
+export function DrillScreen() {
+  const p = useBiParams();
+  const query = drillQuery(p);
+  const read = useApi<BiDrillAnswer>('/bi/drill', query);
+  return (
+    <Screen title={read.data?.title ?? 'جزئیات عدد'} refreshing={read.isRefetching} onRefresh={read.refetch}>
+      <QueryView q={read} loading="دریافت رکورد‌ها">
+        {(sent) => {
+          const answer = wholeDrill(sent);
+          return (
+            <>
+              <DrillHead p={p} answer={answer} />
+              <Summary answer={answer} query={query} />
+              <Records answer={answer} />
+            </>
+          );
+        }}
+      </QueryView>
+    </Screen>
+  );
+}

@@ -1,0 +1,1 @@
+export { MiScreen } from './MiScreen';

@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { api } from '@/core/client';
+import { Button, PointsField } from '@/core/controls';
+import { fa, round2 } from '@/core/format';
+import { Row } from '@/core/layout';
+import { useCloseGuard } from '@/core/navigation';
+import { useAction } from '@/core/reads';
+import { Sheet, useOpening } from '@/core/sheets';
+import { errorText, Stale } from '@/core/status';
+import { T } from '@/core/text';
+import { space, useTheme } from '@/core/theme';
+import { useToast } from '@/core/toast';
+import type { ScorecardBlock } from '../context';
+import { readWeights, typedWeight, weightTexts } from './weights';
+
+interface WeightsSheetProps {
+  open: boolean;
+  onClose: () => void;
+  b: ScorecardBlock;
+}
+
+/** What the ranking of reps goes by. */
+export function WeightsSheet(props: WeightsSheetProps) {
+  const { count } = useOpening(props.open);
+  return count > 0 && <WeightsForm key={count} {...props} />;
+}
+
+const DROPS = 'وزن‌هایی که تغییر داده‌اید ذخیره نشده است.';
+
+function WeightsForm({ open, onClose, b }: WeightsSheetProps) {
+  const { c } = useTheme();
+  const toast = useToast();
+  const [begun] = useState(() => ({ components: b.components, texts: weightTexts(b.components, b.weights) }));
+  const [texts, setTexts] = useState(begun.texts);
+  const opening = useOpening(open);
+  const { weights, sum, valid } = readWeights(texts);
+
+  const save = useAction(
+    (body: { weights: Record<string, number> }) => api.put<{ message: string }>('/admin/bi/weights', body),
+    {
+      invalidate: ['/bi'],
+      refreshWhenUnsure: true,
+      onSuccess: ({ message }) => {
+        toast(message);
+        if (opening.isOpen()) onClose();
+      },
+    },
+  );
+  const isChanged = Object.entries(begun.texts).some(([key, text]) => texts[key] !== text);
+  const close = useCloseGuard(isChanged, DROPS, onClose, save.isPending);
+  const send = () => {
+    Keyboard.dismiss();
+    save.mutate({ weights }, { onError: (error) => toast(errorText(error), 'red') });
+  };
+
+  return (
+    <Sheet
+      open={open}
+      onClose={close}
+      title="وزن‌های امتیاز عملکرد"
+      footer={
+        <View style={styles.footer}>
+          <T v="small" color={valid ? c.green : c.red}>
+            {`جمع: ${fa(round2(sum))} از ۱۰۰${valid ? '' : ' (باید دقیقاً ۱۰۰ باشد)'}`}
+          </T>
+          <Button kind="primary" title="ذخیره وزن‌ها" disabled={!valid} busy={save.isPending} onPress={send} />
+        </View>
+      }
+    >
+      <Stale on={save.isPending} gap={space.s3}>
+        <T v="small" muted>
+          وزن هر جزء بین ۰ تا ۱۰۰؛ جمع همه ۱۰۰. امتیاز همه مدرپ‌ها با وزن‌های تازه دوباره حساب می‌شود و تغییر در
+          گزارش فعالیت ثبت می‌شود.
+        </T>
+        {Object.entries(begun.components).map(([key, { label, mock }]) => (
+          <Row key={key} gap={space.s3}>
+            <View style={styles.label}>
+              <T>{label}</T>
+              {mock && (
+                <T v="xs" color={c.violet}>
+                  داده نمایشی
+                </T>
+              )}
+            </View>
+            <View style={styles.input}>
+              <PointsField
+                aria-label={`وزن ${label}`}
+                maxLength={5}
+                value={texts[key] ?? ''}
+                onChangeText={(text) => setTexts((all) => ({ ...all, [key]: fa(typedWeight(text)) }))}
+              />
+            </View>
+          </Row>
+        ))}
+      </Stale>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: { gap: space.s2 },
+  label: { flex: 1 },
+  input: { width: 96 },
+});

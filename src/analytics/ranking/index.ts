@@ -1,0 +1,3 @@
+export { ProductTable } from './ProductTable';
+export { ProvinceTable } from './ProvinceTable';
+export { Scorecard } from './Scorecard';

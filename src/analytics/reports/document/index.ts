@@ -1,0 +1,1 @@
+export { ReportDocument } from './ReportDocument';

@@ -1,0 +1,2 @@
+export { AiReportsScreen } from './list/AiReportsScreen';
+export { AiReportScreen } from './page/AiReportScreen';

@@ -1,0 +1,28 @@
+/** The rules in the field. */
+export interface RulesDraft {
+  text: string;
+  /** The saved rules that the field started from. */
+  base: string;
+  /** When those were known to be saved, in ms. */
+  at: number;
+}
+
+/** Rules that the server has told. */
+export interface SavedRules {
+  text: string;
+  at: number;
+}
+
+/** What a newer answer makes of the field: it takes the saved rules over what nobody has changed. */
+export function withAnswer(draft: RulesDraft, saved: SavedRules): RulesDraft {
+  const { text, base, at } = draft;
+  const isNews = saved.at > at && saved.text !== base;
+  return isNews && (text === base || text === saved.text) ? { ...saved, base: saved.text } : draft;
+}
+
+/** What a save makes of it: rules that were typed meanwhile stay. */
+export const afterSave = (draft: RulesDraft, sent: string, kept: SavedRules): RulesDraft => ({
+  text: draft.text === sent ? kept.text : draft.text,
+  base: kept.text,
+  at: kept.at,
+});

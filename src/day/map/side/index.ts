@@ -1,0 +1,2 @@
+export { MapSide } from './MapSide';
+export type { PlanState } from './NearDoctors';
