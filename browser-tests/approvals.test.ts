@@ -46,3 +46,29 @@ test('a delegate decides for the manager, who reads it, and sees nothing once th
   await expect(page.getByText('اکنون تأییدی به شما سپرده نشده است.')).toBeVisible();
   await expect(approve(page)).toHaveCount(0);
 });
+
+test('when two decide about one item, the second is told, and the item goes', async ({ page, browser }) => {
+  const other = await browser.newPage();
+  const requests = (of: Page) => segment(of, /^درخواست‌ها/);
+  for (const [of, who] of [
+    [page, 'manager'],
+    [other, 'admin'],
+  ] as const) {
+    await signIn(of, who);
+    await of.goto('/admin/approvals');
+    await requests(of).tap();
+  }
+  const count = (await requests(other).textContent()) ?? '';
+  const item = 'برای بیماران تازه مطب، تا آخر هفته';
+  await expect(other.getByText(item)).toBeVisible();
+  await approve(page).first().tap();
+  await expect(page.getByText(item)).toBeHidden();
+
+  await other.getByRole('button', { name: 'رد', exact: true }).first().tap();
+  await other.getByPlaceholder('علت رد (الزامی)').fill('تکراری است');
+  await other.getByRole('button', { name: 'ثبت رد' }).tap();
+  await expect(other.getByText('این مورد پیش‌تر تصمیم‌گیری شده است.')).toBeVisible();
+  await expect(other.getByText(item)).toBeHidden();
+  await expect(requests(other)).not.toHaveText(count);
+  await other.close();
+});

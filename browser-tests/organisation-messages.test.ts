@@ -85,7 +85,8 @@ test('a record is mended from its list; a usage period that fails leaves the res
 
   await page.getByRole('tab', { name: 'داده', exact: true }).tap();
   await page.getByText('مدرپ‌های ناقص').tap();
-  await page.getByText('نیلوفر راد').tap();
+  const unfinished = page.getByRole('link', { name: 'نیلوفر راد لاین ندارد' });
+  await unfinished.tap();
   await button(page, 'اهداف و تنظیمات').tap();
   await button(page, /^لاین/).tap();
   await sheet(page).getByText('Derma', { exact: true }).tap();
@@ -93,5 +94,5 @@ test('a record is mended from its list; a usage period that fails leaves the res
   await expect(page.getByText(/Derma ·/)).toBeVisible();
   await page.goBack();
   await expect(page.getByText(/^۱ مورد/)).toBeVisible();
-  await expect(page.getByText('نیلوفر راد')).toHaveCount(0);
+  await expect(unfinished).toHaveCount(0);
 });

@@ -125,3 +125,31 @@ test('a selection over capacity goes back and forth; afterwards changes are aske
   await expect(page.getByText('درخواست پس گرفته شد.')).toBeVisible();
   expect(mine()?.changes).toMatchObject([{ change: 'remove', reason: 'مطب را بسته‌اند' }]);
 });
+
+test('what a colleague has changed meanwhile isn’t undone unseen', async ({ page, server }) => {
+  const { company } = server;
+  await signIn(page, 'admin');
+  await page.goto('/admin/grade-rules');
+  await page.getByLabel('A', { exact: true }).first().fill('5');
+  company.gradeRules = { ...company.gradeRules, overall: 'best' };
+  const save = async () => {
+    await button(page, 'ذخیره قواعد').tap();
+    await question(page).getByRole('button', { name: 'ذخیره' }).tap();
+  };
+  await save();
+  await expect(page.getByText(/^قواعد در این میان عوض شده است/)).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'همه محصولات' })).toHaveAttribute('aria-selected', 'true');
+  await save();
+  await expect(page.getByText('قواعد گرید ذخیره شد.')).toBeVisible();
+  expect(company.gradeRules).toMatchObject({ overall: 'best', per_month: { A: 5 } });
+
+  await page.goto('/admin/periods');
+  await button(page, 'ویرایش').first().tap();
+  await question(page).getByLabel('عنوان').fill('نام تازه');
+  for (const period of company.periods) period.max_doctors = 77;
+  await button(page, 'ذخیره تغییرات').tap();
+  await expect(page.getByText(/^این دوره در این میان عوض شده است/)).toBeVisible();
+  expect(company.periods).not.toContainEqual(expect.objectContaining({ title: 'نام تازه' }));
+  await button(page, 'ذخیره تغییرات').tap();
+  await expect(page.getByText('تغییرات دوره ذخیره شد.')).toBeVisible();
+});

@@ -1,4 +1,4 @@
-/** Generates the native Android project, as a release build would, and reads what it asks of the phone. */
+/** Generates the native Android project, as a release build would, and reads what it asks of the phone and holds. */
 import { execFileSync } from 'node:child_process';
 import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { join, resolve } from 'node:path';
@@ -22,7 +22,7 @@ const permissions = [
 
 rmSync(project, { recursive: true, force: true });
 mkdirSync(project, { recursive: true });
-for (const name of ['package.json', 'app.config.js', 'assets'])
+for (const name of ['package.json', 'app.config.js', 'plugins', 'assets'])
   cpSync(name, join(project, name), { recursive: true });
 symlinkSync(resolve('node_modules'), join(project, 'node_modules'), 'junction');
 execFileSync(
@@ -34,6 +34,12 @@ execFileSync(
 const main = join(project, 'android/app/src/main');
 const manifest = readFileSync(join(main, 'AndroidManifest.xml'), 'utf8');
 const strings = readFileSync(join(main, 'res/values/strings.xml'), 'utf8');
+const start = readFileSync(join(main, 'java/ir/zelvan/app/MainApplication.kt'), 'utf8');
+const build = readFileSync(join(project, 'android/app/build.gradle'), 'utf8');
+const properties = readFileSync(join(project, 'android/gradle.properties'), 'utf8').split('\n');
+
+/** How releases are built, among the types of builds. */
+const release = /buildTypes \{.*? release \{(.*?)\}/s.exec(build)?.[1] ?? '';
 
 /** The build adds what each package with native code asks for, unless the app's own manifest removes it. */
 const libraries = Object.keys(JSON.parse(readFileSync('node_modules/.package-lock.json', 'utf8')).packages)
@@ -66,6 +72,19 @@ const faults = [
     manifest.includes('android:supportsRtl="true"') &&
     strings.includes('forcesRTL" translatable="false">true')
   ) && 'the layout is not right to left on every phone',
+  !/super\.onCreate\(\).*I18nUtil\.instance\.forceRTL\(this, true\).*loadReactNative/s.test(start) &&
+    'the first view after installation may be left to right',
+  (!release.includes('signingConfig signingConfigs.release') ||
+    !/release \{\s*storeFile .*APP_KEYSTORE/.test(build) ||
+    !/hasTask\(.*:preReleaseBuild/.test(build)) &&
+    'releases are signed with a key that everybody has',
+  !properties.includes('reactNativeArchitectures=armeabi-v7a,arm64-v8a') &&
+    'the package carries code for processors that no phone has',
+  !(
+    properties.includes('expo.useLegacyPackaging=true') &&
+    properties.includes('android.enableMinifyInReleaseBuilds=true') &&
+    properties.includes('android.enableShrinkResourcesInReleaseBuilds=true')
+  ) && 'the package is larger than it needs to be',
   !process.env.APP_UPDATES &&
     !manifest.includes('updates.ENABLED" android:value="false"') &&
     'updates are on',

@@ -127,7 +127,8 @@ export function makeAutoRules(people: Person[]): StoredRule[] {
   const company = { scope: 'company', scope_id: 'company', by: by('admin') } as const;
   return [
     { ...company, key: 'distance', value: 800, at: on(40) },
-    { ...company, key: 'changes', locked: true, at: on(20) },
+    { ...company, key: 'changes', value: 3, locked: true, at: on(20) },
+    { scope: 'line', scope_id: '1', key: 'changes', value: 1, by: by('manager'), at: on(30) },
     { scope: 'line', scope_id: '1', key: 'distance', value: 300, by: by('manager'), at: on(12) },
   ];
 }

@@ -11,6 +11,7 @@ import { makeDecisions } from './decisions';
 import { makeDelegations } from './delegations';
 import { makeEvalForms } from './evalForms';
 import { makeEvaluations } from './evaluations';
+import { addFindings } from './findings';
 import { makeFollowups } from './followups';
 import { makeGradeRules } from './gradeRules';
 import { makeRounds } from './grading';
@@ -92,6 +93,7 @@ export function makeCompany(): Company {
   addPastSuggestions(company);
   addPastConversations(company);
   addQuietDays(company);
+  addFindings(company);
   return company;
 }
 

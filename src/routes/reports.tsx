@@ -1,2 +1,2 @@
+export { ReportsScreen as default } from '@/analytics/month';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -161,6 +161,7 @@ function toldRule(company: Company, viewer: Viewer, scope: RuleScope, key: strin
               by: nameOf(own.by),
               value_fa: showValue(definition, own.value),
               at: own.at,
+              why: lock && 'تا قفل ادمین هست، این مقدار اعمال نمی‌شود',
             },
           ]
         : undefined,

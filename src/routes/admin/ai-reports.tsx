@@ -1,2 +1,2 @@
+export { AiReportsScreen as default } from '@/analytics/reports';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

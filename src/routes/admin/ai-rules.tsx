@@ -1,2 +1,2 @@
+export { RulesScreen as default } from '@/analytics/rules';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

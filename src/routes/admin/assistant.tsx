@@ -1,2 +1,2 @@
+export { AssistantReviewScreen as default } from '@/analytics/conversations';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,2 +1,2 @@
+export { BroadcastScreen as default } from '@/organisation/broadcast';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

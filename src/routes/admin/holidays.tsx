@@ -1,2 +1,2 @@
+export { HolidaysScreen as default } from '@/day/holidays';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,2 +1,2 @@
+export { InsightsScreen as default } from '@/analytics/insights';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

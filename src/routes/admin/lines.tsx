@@ -1,2 +1,2 @@
+export { LinesScreen as default } from '@/organisation/lines';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,2 +1,2 @@
+export { MiScreen as default } from '@/analytics/market';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

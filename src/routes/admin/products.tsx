@@ -1,2 +1,2 @@
+export { ProductsScreen as default } from '@/organisation/products';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

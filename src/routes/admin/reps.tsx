@@ -1,2 +1,2 @@
+export { RepsScreen as default } from '@/organisation/reps';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

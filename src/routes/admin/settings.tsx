@@ -1,2 +1,2 @@
+export { SettingsScreen as default } from '@/organisation/settings';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

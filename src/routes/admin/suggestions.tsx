@@ -1,2 +1,2 @@
+export { SuggestionsScreen as default } from '@/analytics/suggestions';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,2 +1,2 @@
+export { DataCheckScreen as default } from '@/organisation/checks';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

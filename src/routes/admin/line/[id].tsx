@@ -1,2 +1,2 @@
+export { LineScreen as default } from '@/organisation/line';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,2 +1,2 @@
+export { RepScreen as default } from '@/organisation/rep';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

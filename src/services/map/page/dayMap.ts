@@ -120,8 +120,9 @@ export function showDayMap(data: PageLook & DayLayers): void {
   const { focus } = data;
   // when the phone has opened the page anew, an earlier wish isn't one any more
   const isNew = before ? focus?.nonce !== before.focus?.nonce : Number(focus?.nonce) > openedAt;
-  if (!focus || !isNew) return;
-  shown.setView([focus.lat, focus.lng], focus.zoom, { animate: false });
-  const doctor = placed(data.doctors).find(({ id }) => String(id) === String(focus.doctor));
+  const [to] = placed(focus ? [focus] : []);
+  if (!to || !isNew) return;
+  shown.setView([to.lat, to.lng], to.zoom, { animate: false });
+  const doctor = placed(data.doctors).find(({ id }) => String(id) === String(to.doctor));
   if (doctor) openBubble(aboutDoctor(doctor));
 }

@@ -1,0 +1,1 @@
+export { DataCheckScreen } from './DataCheckScreen';

@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native';
+import { Button, Field } from '@/core/controls';
+import { fa } from '@/core/format';
+import { Card, CardHeader, Row } from '@/core/layout';
+import { rows } from '@/core/reads';
+import { T } from '@/core/text';
+import type { LineData } from './LineData';
+import { readCapacity } from './lineNumbers';
+
+interface CapacityCardProps {
+  data: LineData;
+  text: string;
+  onChange: (text: string) => void;
+  busy: boolean;
+  onSave: (t_visits: number | null) => void;
+}
+
+/** What each rep of the line can do in a month. */
+export function CapacityCard({ data, text, onChange, busy, onSave }: CapacityCardProps) {
+  const own = rows(data.reps).filter(({ active, t_own }) => active && t_own).length;
+  const value = readCapacity(text);
+  return (
+    <Card>
+      <CardHeader title="ظرفیت ماهانه ویزیت" />
+      <T v="small" muted>
+        {`ویزیت‌هایی که هر مدرپ این لاین در ماه می‌تواند انجام دهد. خالی یعنی پیش‌فرض شرکت (${fa(data.company_target)}). مدرپی که ظرفیت خودش را دارد (از صفحه مدرپ) همان را نگه می‌دارد${own > 0 ? `؛ اکنون ${fa(own)} مدرپ` : ''}.`}
+      </T>
+      <T v="xs" muted>
+        هدف ویزیت هر مدرپ از فهرست پزشکان او به دست می‌آید (ویزیت لازم هر گرید)؛ این عدد ظرفیت است: انتخاب
+        پزشکان دوره با آن سنجیده می‌شود، و برای مدرپی که فهرستش ویزیتی لازم ندارد (مثلاً لاین داروخانه یا مدرپ
+        تازه) هدف همین است.
+      </T>
+      <Row style={styles.row}>
+        <View style={styles.field}>
+          <Field
+            aria-label="ظرفیت ماهانه ویزیت"
+            keyboardType="number-pad"
+            maxLength={4}
+            placeholder={fa(data.company_target)}
+            value={fa(text)}
+            error={value === undefined ? 'عددی بین ۰ و ۱۰۰۰' : null}
+            onChangeText={onChange}
+          />
+        </View>
+        <Button
+          kind="primary"
+          title="ذخیره"
+          busy={busy}
+          disabled={value === undefined}
+          onPress={() => value !== undefined && onSave(value)}
+        />
+      </Row>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'flex-start' },
+  field: { flex: 1, maxWidth: 220 },
+});

@@ -1,0 +1,28 @@
+import { api, path } from '@/core/client';
+import type { DoneReply } from '@/core/done';
+import { useAction } from '@/core/reads';
+import { errorText } from '@/core/status';
+import { useToast } from '@/core/toast';
+import { madeAnyway } from '../madeAnyway';
+import type { LineData, LineSettings } from './LineData';
+import { isStored } from './lineNumbers';
+
+/** Changes a line's settings. It stays busy until the page shows them. */
+export function useLineSave(id: number, invalidate: readonly string[]) {
+  const toast = useToast();
+  const address = path('admin', 'lines', id);
+  const change = (body: LineSettings) =>
+    madeAnyway(api.put<DoneReply>(`${address}/settings`, body), address, (now: LineData) =>
+      isStored(now, body),
+    );
+  const save = useAction(change, {
+    invalidate: [address, ...invalidate],
+    untilRead: true,
+    onSuccess: ({ message }) => toast(message),
+  });
+  return {
+    ...save,
+    send: (body: LineSettings, onSuccess?: () => void) =>
+      save.mutate(body, { onSuccess, onError: (error) => toast(errorText(error), 'red') }),
+  };
+}

@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { api, path } from '@/core/client';
+import { Button } from '@/core/controls';
+import type { DoneReply } from '@/core/done';
+import { useCloseGuard } from '@/core/navigation';
+import { rows } from '@/core/reads';
+import { Sheet, useOpening } from '@/core/sheets';
+import { Stale } from '@/core/status';
+import { T } from '@/core/text';
+import { DROPS_CHANGES } from '@/customers/dropsChanges';
+import { FailureBanner, useSheetSave } from '@/periods/forms';
+import { madeAnyway } from '../madeAnyway';
+import { ORG_CHANGED, type ProductLine } from '../ProductLine';
+import { LinePicks } from './LinePicks';
+import type { ManagerRecord, OrgData } from './LinesData';
+
+interface ManagerLinesSheetProps {
+  open: boolean;
+  onClose: () => void;
+  manager: ManagerRecord;
+  lines: readonly ProductLine[];
+}
+
+/** Which lines a manager holds. */
+export function ManagerLinesSheet(props: ManagerLinesSheetProps) {
+  const { count } = useOpening(props.open);
+  return count > 0 && <LinesFormSheet key={count} {...props} />;
+}
+
+const idsOf = ({ lines }: ManagerRecord) => rows(lines).map(({ id }) => id);
+
+const isSameSet = (one: readonly number[], two: readonly number[]) =>
+  [...one].sort().join() === [...two].sort().join();
+
+function LinesFormSheet({ open, onClose, manager, lines }: ManagerLinesSheetProps) {
+  const [begun] = useState(() => idsOf(manager));
+  const [picked, setPicked] = useState(begun);
+  const save = useSheetSave({
+    change: (change: { lines: number[] }) =>
+      madeAnyway(
+        api.patch<DoneReply>(path('admin', 'managers', manager.id), change),
+        '/admin/org',
+        ({ managers }: OrgData) => {
+          const now = rows(managers).find(({ id }) => id === manager.id);
+          return !!now && isSameSet(idsOf(now), change.lines);
+        },
+      ),
+    invalidate: ORG_CHANGED,
+    nameOf: () => manager.name,
+    open,
+    onClose,
+  });
+  const isChanged = !isSameSet(picked, begun);
+  const close = useCloseGuard(isChanged, DROPS_CHANGES, onClose, save.isPending);
+  return (
+    <Sheet
+      open={open}
+      onClose={close}
+      title={`لاین‌های ${manager.name}`}
+      footer={
+        <Button
+          kind="primary"
+          title="ذخیره"
+          busy={save.isPending}
+          onPress={() => save.send({ lines: picked })}
+        />
+      }
+    >
+      <T v="small" muted>
+        مدیر مدرپ‌های این لاین‌ها را می‌بیند و محصولات، پیام‌ها، دوره‌ها و قواعد آنها را تنظیم می‌کند. یک لاین
+        می‌تواند چند مدیر داشته باشد.
+      </T>
+      <Stale on={save.isPending}>
+        <LinePicks lines={lines} picked={picked} onChange={setPicked} />
+      </Stale>
+      <FailureBanner text={save.failure} />
+    </Sheet>
+  );
+}

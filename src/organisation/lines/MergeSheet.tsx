@@ -1,0 +1,106 @@
+import { useState } from 'react';
+import { api, path } from '@/core/client';
+import { Button, Select } from '@/core/controls';
+import { type DoneReply, useSafeRetry } from '@/core/done';
+import { fa } from '@/core/format';
+import { useConfirm } from '@/core/prompts';
+import { rows, useAction } from '@/core/reads';
+import { Sheet, useOpening } from '@/core/sheets';
+import { errorText } from '@/core/status';
+import { T } from '@/core/text';
+import { useToast } from '@/core/toast';
+import { LINES_CHANGED, type ProductLine } from '../ProductLine';
+import type { LinesData } from './LinesData';
+import { mergeText } from './mergeText';
+
+interface MergeSheetProps {
+  open: boolean;
+  onClose: () => void;
+  /** Goes into another one. */
+  line: ProductLine;
+  lines: readonly ProductLine[];
+}
+
+/** Makes one line of two whose names mean the same. */
+export function MergeSheet({ open, onClose, line, lines }: MergeSheetProps) {
+  const toast = useToast();
+  const confirm = useConfirm();
+  const { count } = useOpening(open);
+  const post = useSafeRetry(
+    ({ id, into }: { id: number; into: number }) =>
+      api.post<DoneReply>(path('admin', 'lines', id, 'merge'), { into }),
+    {
+      where: 'فهرست لاین‌ها',
+      path: '/admin/lines',
+      // merged, it is no longer there
+      count: (answer: LinesData, { id }) => (rows(answer.lines).some((one) => one.id === id) ? 0 : 1),
+    },
+  );
+  const merge = useAction(post, {
+    invalidate: LINES_CHANGED,
+    refreshWhenUnsure: true,
+    onSuccess: (reply) => reply && toast(reply.message),
+  });
+
+  const ask = async (target: ProductLine) => {
+    onClose();
+    if (await confirm('ادغام لاین', mergeText(line, target.name), 'ادغام'))
+      merge.mutate({ id: line.id, into: target.id }, { onError: (error) => toast(errorText(error), 'red') });
+  };
+
+  return (
+    count > 0 && (
+      <TargetSheet
+        key={count}
+        open={open}
+        onClose={onClose}
+        line={line}
+        targets={lines.filter(({ id }) => id !== line.id)}
+        busy={merge.isPending}
+        onMerge={ask}
+      />
+    )
+  );
+}
+
+interface TargetSheetProps extends Pick<MergeSheetProps, 'open' | 'onClose' | 'line'> {
+  targets: readonly ProductLine[];
+  busy: boolean;
+  onMerge: (target: ProductLine) => Promise<void>;
+}
+
+function TargetSheet({ open, onClose, line, targets, busy, onMerge }: TargetSheetProps) {
+  const [chosen, setChosen] = useState<number | null>(null);
+  const target = targets.find(({ id }) => id === chosen);
+  return (
+    <Sheet
+      open={open}
+      onClose={onClose}
+      title="ادغام لاین"
+      footer={
+        <Button
+          kind="danger"
+          icon="call-merge"
+          title="ادغام"
+          busy={busy}
+          disabled={!target}
+          onPress={() => target && onMerge(target)}
+        />
+      }
+    >
+      <T v="small" muted>
+        {`لاین «${line.name}» در لاینی که انتخاب می‌کنید یکی می‌شود.`}
+      </T>
+      <Select
+        label="ادغام در"
+        value={chosen}
+        options={targets.map(({ id, name, reps, unit }) => ({
+          value: id,
+          label: name,
+          sub: [`${fa(reps ?? 0)} مدرپ`, unit].filter(Boolean).join(' · '),
+        }))}
+        onChange={(id: number) => setChosen(id)}
+      />
+    </Sheet>
+  );
+}

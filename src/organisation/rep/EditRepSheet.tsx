@@ -1,0 +1,223 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { api, path } from '@/core/client';
+import { Button, Field, type FieldProps, Select, Toggle } from '@/core/controls';
+import type { DoneReply } from '@/core/done';
+import { fa } from '@/core/format';
+import { Row } from '@/core/layout';
+import { useCloseGuard } from '@/core/navigation';
+import { useConfirm } from '@/core/prompts';
+import { Sheet, useOpening } from '@/core/sheets';
+import { Banner, Stale } from '@/core/status';
+import { T } from '@/core/text';
+import { space } from '@/core/theme';
+import { DROPS_CHANGES } from '@/customers/dropsChanges';
+import { FailureBanner, useSheetSave } from '@/periods/forms';
+import { madeAnyway } from '../madeAnyway';
+import { type ManagerChoice, managerOptions } from '../managerLabel';
+import { plainInput } from '../passwords';
+import type { RepPageData } from './RepPageData';
+import type { RepChange, RepRecord } from './RepRecord';
+import {
+  changeOf,
+  errorsOf,
+  formOf,
+  isManager,
+  isOwnCapacity,
+  isSaved,
+  lineOptions,
+  newUsername,
+  type RepForm,
+  shownForm,
+  type Touched,
+  withOwnCapacity,
+} from './repForm';
+
+interface EditRepSheetProps {
+  open: boolean;
+  onClose: () => void;
+  rep: RepRecord;
+  admin: boolean;
+  managers: readonly ManagerChoice[];
+  /** Names of the lines that the user may give. */
+  lines?: readonly string[];
+}
+
+/** A rep's name, targets, line and manager. */
+export function EditRepSheet(props: EditRepSheetProps) {
+  const { count } = useOpening(props.open);
+  return count > 0 && <EditFormSheet key={count} {...props} />;
+}
+
+const TARGETS = [
+  { part: 't_visits', label: 'ظرفیت ماهانه ویزیت' },
+  { part: 't_nf', label: 'هدف NF' },
+  { part: 't_coverage', label: 'هدف پوشش (٪)' },
+  { part: 't_double', label: 'هدف Double' },
+] as const;
+
+function EditFormSheet({ open, onClose, rep, admin, managers, lines = [] }: EditRepSheetProps) {
+  const confirm = useConfirm();
+  const [touched, setTouched] = useState<Touched>({});
+  const set = (part: Touched) => setTouched((now) => ({ ...now, ...part }));
+  const form = shownForm(rep, touched);
+  const errors = errorsOf(rep, touched);
+  const isOwn = isOwnCapacity(rep, touched);
+
+  const address = path('admin', 'reps', rep.id);
+  const save = useSheetSave({
+    change: (body: RepChange) =>
+      madeAnyway(api.patch<DoneReply>(address, body), address, ({ r }: RepPageData) => isSaved(r, body)),
+    invalidate: ['/admin/reps', '/admin/home'],
+    nameOf: () => rep.name,
+    open,
+    onClose,
+  });
+  const isChanged = JSON.stringify(form) !== JSON.stringify(formOf(rep));
+  const close = useCloseGuard(isChanged, DROPS_CHANGES, onClose, save.isPending);
+
+  const submit = async () => {
+    const body = changeOf(rep, touched);
+    if (!isManager(rep)) {
+      const ends = rep.active && !form.active;
+      if (
+        ends &&
+        !(await confirm(
+          'غیرفعال کردن مدرپ',
+          `${rep.name} دیگر نمی‌تواند وارد شود و از همه دستگاه‌هایش خارج می‌شود.`,
+          'غیرفعال کن',
+        ))
+      )
+        return;
+      const username = newUsername(rep, touched);
+      if (
+        username !== null &&
+        !(await confirm(
+          'تغییر نام کاربری',
+          `${rep.name} از این پس با «${username}» وارد می‌شود؛ دستگاه‌هایی که اکنون وارد شده‌اند وارد می‌مانند. نام کاربری تازه را به او بگویید.`,
+          'تغییر نام کاربری',
+          'primary',
+        ))
+      )
+        return;
+    }
+    save.send(body);
+  };
+
+  const text = (part: Exclude<keyof RepForm, 'own' | 'active'>): FieldProps => ({
+    value: form[part],
+    error: errors[part],
+    onChangeText: (typed) => set({ [part]: typed }),
+  });
+
+  return (
+    <Sheet
+      open={open}
+      onClose={close}
+      title="اهداف و تنظیمات"
+      footer={
+        <Button
+          kind="primary"
+          title="ذخیره"
+          busy={save.isPending}
+          disabled={Object.keys(errors).length > 0}
+          onPress={submit}
+        />
+      }
+    >
+      <FailureBanner text={save.failure} />
+      <Stale on={save.isPending} gap={space.s3}>
+        {isManager(rep) ? (
+          <Banner icon="information-outline">نام، نام کاربری و فعال‌بودن این مدیر در صفحه مدیران است.</Banner>
+        ) : (
+          <Field label="نام" maxLength={80} {...text('name')} />
+        )}
+        <Row wrap style={styles.fields}>
+          {!isManager(rep) && (
+            <View style={styles.wide}>
+              <Field
+                {...plainInput}
+                label="نام کاربری"
+                maxLength={32}
+                {...text('username')}
+                onChangeText={(typed) => set({ username: typed.toLowerCase() })}
+              />
+            </View>
+          )}
+          <View style={styles.wide}>
+            <Field label="استان" maxLength={60} {...text('region')} />
+          </View>
+        </Row>
+        <Row wrap style={styles.fields}>
+          {TARGETS.map(({ part, label }) => (
+            <View key={part} style={styles.number}>
+              <Field
+                label={label}
+                keyboardType="number-pad"
+                maxLength={6}
+                {...text(part)}
+                value={fa(form[part])}
+              />
+            </View>
+          ))}
+        </Row>
+        {form.line !== '' && (
+          <Toggle
+            label="ظرفیت ویژه این مدرپ"
+            hint={
+              isOwn
+                ? 'ظرفیت ماهانه او همین عدد می‌ماند، هرچه ظرفیت لاین باشد.'
+                : 'ظرفیت ماهانه او پیش‌فرض لاین است و با آن تغییر می‌کند.'
+            }
+            value={isOwn}
+            onChange={(own) => setTouched((now) => withOwnCapacity(now, own))}
+          />
+        )}
+        <Field label="منطقه" {...text('area')} />
+        {!admin && lines.length === 0 ? (
+          <View style={styles.note}>
+            <Field label="لاین" editable={false} value={form.line || 'بدون لاین'} />
+            <T v="small" muted>
+              لاینی به شما سپرده نشده است؛ لاین مدرپ را واحد برنامه‌ریزی تعیین می‌کند.
+            </T>
+          </View>
+        ) : (
+          <Select
+            label="لاین"
+            value={form.line}
+            options={lineOptions(rep, form.line, lines, admin).map((line) => ({
+              value: line,
+              label: line || 'بدون لاین',
+            }))}
+            onChange={(line: string) => set({ line })}
+          />
+        )}
+        {admin && !isManager(rep) && (
+          <Select
+            label="مدیر"
+            value={form.manager_id || null}
+            placeholder={form.manager_id ? 'مدیر کنونی' : 'بدون مدیر'}
+            allowEmpty="بدون مدیر"
+            options={managerOptions(managers)}
+            onChange={(manager_id: string | null) => set({ manager_id: manager_id ?? '' })}
+          />
+        )}
+        {!isManager(rep) && (
+          <Toggle
+            label="فعال"
+            hint="مدرپ غیرفعال نمی‌تواند وارد شود."
+            value={form.active}
+            onChange={(active) => set({ active })}
+          />
+        )}
+      </Stale>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { alignItems: 'flex-start', rowGap: space.s3 },
+  wide: { flexGrow: 1, flexBasis: 140 },
+  number: { flexGrow: 1, flexBasis: 120 },
+  note: { gap: space.s1 },
+});

@@ -1,0 +1,49 @@
+import type { RepRecord } from './RepRecord';
+import { changeOf, errorsOf, lineOptions, newUsername, type Touched } from './repForm';
+
+const rep: RepRecord = {
+  id: 105,
+  name: 'سارا احمدی',
+  username: 'sara',
+  active: true,
+  line: 'Cardio',
+  manager_id: 102,
+  t_visits: 130,
+  t_nf: 6,
+  t_coverage: 0.85,
+  t_double: 4,
+};
+
+test.each<[what: string, Partial<RepRecord>, Touched, wrong: string[]]>([
+  ['as it is', {}, {}, []],
+  ['a full coverage', {}, { t_coverage: '۱۰۰' }, []],
+  ['more than that', {}, { t_coverage: '120' }, ['t_coverage']],
+  ['an emptied number', {}, { t_visits: ' ', t_nf: '' }, ['t_visits', 't_nf']],
+  ['a number that isn’t there', { t_visits: null }, {}, []],
+  ['no number in its place', { t_visits: null }, { t_visits: 'صد' }, ['t_visits']],
+  ['Arabic digits', {}, { t_visits: '٩٠' }, []],
+  ['a short name and user name', {}, { name: 'س ', username: 'ab' }, ['name', 'username']],
+  ['an old user name that no check would pass', { username: 'Sara.Ahmadi' }, {}, []],
+  ['a manager, whose names stand elsewhere', { role: 'manager', name: '' }, {}, []],
+])('%s', (_, record, touched, wrong) => {
+  expect(Object.keys(errorsOf({ ...rep, ...record }, touched)).sort()).toEqual(wrong.sort());
+});
+
+test('only a name that was typed is asked about, and a manager’s never', () => {
+  const old = { ...rep, username: 'Sara.Ahmadi' };
+  expect(newUsername(old, {})).toBeNull();
+  expect(changeOf(old, { area: 'کرج' })).not.toHaveProperty('username');
+  expect(newUsername(old, { username: ' Sara.ahmadi ' })).toBe('sara.ahmadi');
+  expect(newUsername(rep, { username: 'sara' })).toBeNull();
+  const manager = changeOf({ ...rep, role: 'manager', manager_id: null }, {});
+  expect(manager).toMatchObject({ manager_id: '', active: 1 });
+  expect(Object.keys(manager)).not.toEqual(expect.arrayContaining(['name']));
+});
+
+test.each([
+  ['an admin', true, ['Derma'], ['', 'Derma', 'Cardio']],
+  ['who leads other lines alone', false, ['Derma'], ['Derma', 'Cardio']],
+  ['who leads the line, written otherwise', false, ['cardio', 'CNS'], ['', 'cardio', 'CNS', 'Cardio']],
+])('%s can choose', (_, admin, lines, offered) => {
+  expect(lineOptions(rep, 'Cardio', lines, admin)).toEqual(offered);
+});

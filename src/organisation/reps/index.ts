@@ -1,0 +1,2 @@
+export type { NewRep, RepsData } from './RepsData';
+export { RepsScreen } from './RepsScreen';
