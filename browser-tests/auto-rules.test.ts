@@ -1,4 +1,7 @@
 import { expect, signIn, test } from './fixtures';
+import { button, open, report, save } from './onVisitForm';
+
+test.use({ permissions: ['geolocation'] });
 
 test('an admin changes two rules at once and locks one, which its manager then can’t change', async ({
   page,
@@ -29,13 +32,40 @@ test('an admin changes two rules at once and locks one, which its manager then c
   await other.close();
 });
 
-test('a decision of the rules is taken back from the log', async ({ page }) => {
-  await signIn(page, 'manager');
-  await page.goto('/admin/auto');
-  await page.getByRole('button', { name: 'برگرداندن' }).first().tap();
-  await page.getByRole('button', { name: 'برگرداندن' }).first().tap();
-  await page.getByRole('dialog').getByRole('button', { name: 'برگرداندن' }).tap();
-  await expect(page.getByText('تصمیم برگردانده شد و به مدرپ اطلاع داده شد.')).toBeVisible();
-  await page.getByRole('button', { name: 'برگردانده‌شده' }).tap();
-  await expect(page.getByText('۱ تصمیم', { exact: true })).toBeVisible();
+test('a rule accepts a late visit in the manager’s place, who finds it in the log and takes it back', async ({
+  page,
+  browser,
+  server,
+}) => {
+  await signIn(page, 'admin');
+  await page.goto('/admin/auto-rules');
+  await page.getByRole('tab', { name: 'خودکار', exact: true }).first().tap();
+  await page.getByRole('dialog').getByRole('button', { name: 'ذخیره' }).tap();
+  await page.getByText('قاعده ذخیره شد.').waitFor();
+  await page.close();
+
+  const phone = await browser.newPage();
+  await signIn(phone, 'rep');
+  await open(phone, 'doctor:3');
+  await button(phone, /^دیروز/).tap();
+  await report(phone).fill('دیروز دیدمش.');
+  await save(phone);
+  await phone.getByPlaceholder('علت').fill('گوشی خاموش بود');
+  await button(phone, 'ثبت').tap();
+  const late = () => server.company.visits.findLast(({ summary }) => summary === 'دیروز دیدمش.');
+  await expect.poll(() => late()?.review).toBe('auto');
+  await phone.close();
+
+  const other = await browser.newPage();
+  await signIn(other, 'manager');
+  await other.goto('/admin/auto');
+  await other.getByText('تأخیر ثبت کمتر از سقف قاعده بود.').waitFor();
+  await button(other, 'برگرداندن').first().tap();
+  await button(other, 'ثبت برگرداندن').tap();
+  await other.getByRole('dialog').getByRole('button', { name: 'برگرداندن' }).tap();
+  await expect(other.getByText('تصمیم برگردانده شد و به مدرپ اطلاع داده شد.')).toBeVisible();
+  expect(late()).toMatchObject({ review: 'rejected', valid: false });
+  await button(other, 'برگردانده‌شده').tap();
+  await expect(other.getByText('۱ تصمیم', { exact: true })).toBeVisible();
+  await other.close();
 });

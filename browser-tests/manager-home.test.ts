@@ -28,3 +28,18 @@ test('what a rep does shows without a reload', async ({ page, server }) => {
   await page.getByRole('link', { name: /ویزیت دکتر پیمان آذرنیا را ثبت کرد/ }).tap();
   await expect(page).toHaveURL('/visit/99001');
 });
+
+test('a to-do leads to where it waits, and a summary is made at the second try', async ({ page, server }) => {
+  await signIn(page, 'manager');
+  await page.goto('/admin');
+  server.fault({ path: '/admin/team-ai', answer: 502, body: { error: 'upstream timed out' }, times: 1 });
+  await page.getByRole('button', { name: 'تولید تحلیل' }).tap();
+  await page.getByText('تحلیل هوشمند در دسترس نیست. لطفاً دوباره تلاش کنید.').waitFor();
+  await page.getByRole('button', { name: 'تولید تحلیل' }).tap();
+  await page.getByRole('link', { name: /ویزیت/ }).first().tap();
+  await page.getByRole('tab', { name: /^ویزیت‌ها ۲۱/ }).waitFor();
+  // it goes on meanwhile
+  await page.getByRole('tab', { name: 'تیم' }).tap();
+  await expect(page.getByText('نکات کلیدی')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'تحلیل تازه' })).toBeVisible();
+});

@@ -33,7 +33,13 @@ export function addFindings({ people, customers, visits }: Company): void {
   flag(second, 23, adverse('بیمار بثورات پوستی گرفته است'));
   Object.assign(third, {
     compliance: [
-      { type: 'off_label', label: '', quote: 'برای میگرن هم خوب است', severity: 'medium', source: 'rule' },
+      {
+        type: 'off_label',
+        label: 'مصرف خارج از اندیکاسیون',
+        quote: 'برای میگرن هم خوب است',
+        severity: 'medium',
+        source: 'rule',
+      },
       {
         type: 'claim',
         label: 'ادعای غیرمصوب',

@@ -1,2 +1,2 @@
+export { PlanScreen as default } from '@/day/month';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { openPage } from '@/core/navigation';
-import { typeDef, useDefs } from '@/records/definitions';
+import { familyOfType, typeDef, useDefs } from '@/records/definitions';
 import { useFormType } from '@/records/form';
 import { RecordFormSheet } from '@/records/form/cards';
 import type { PlanOps } from '../plans';
@@ -42,12 +42,13 @@ export function AddPlanSheet(props: AddPlanSheetProps) {
   }
 
   const pick = (picked: string) => {
-    const way = tileOpens(typeDef(defs, picked));
+    const type = typeDef(defs, picked);
+    const way = tileOpens(type);
     if (way === 'here') return setCode(picked);
     onClose();
     if (way === 'sheet') return setActivity(picked);
-    const forWhom = isRep ? '&plan=1' : ops.rep ? `&rep=${ops.rep}` : '';
-    openPage(`/record/new?type=${encodeURIComponent(picked)}&day=${day}${forWhom}`);
+    const more = familyOfType(type) === 'activity' ? '&plan=1' : ops.rep ? `&rep=${ops.rep}` : '';
+    openPage(`/record/new?type=${encodeURIComponent(picked)}&day=${day}${more}`);
   };
 
   return (

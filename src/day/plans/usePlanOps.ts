@@ -21,6 +21,9 @@ export const PER_DAY = 8;
 /** Proposals and a centre's doctors tell what is planned, and items that are records have a page. */
 const PATHS = [...RECORD_PATHS, '/plans'];
 
+/** Said when somebody else was first. */
+const ALREADY = { cancelled: 'پیش از این لغو شده بود.', back: 'پیش از این به برنامه برگشته بود.' };
+
 /** What a day holds. */
 type DayPlans = Pick<CalendarData, 'day' | 'plans'>;
 
@@ -92,10 +95,12 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans): PlanOps
   const post = (address: string, body?: object) => api.post<DoneReply>(address, body);
   const itemOf = (id: number) => rows(shown?.plans).find((item) => item.id === id);
   /** A week that has begun changes only with a reason. The question may come late, so it says what it is about. */
-  const change = (id: number, what: string, body: object, title?: string) =>
-    withReason((reason) => post(path('plans', id, what), { ...body, reason }), ask, title, {
+  const withQuestion = (id: number, call: (reason?: string) => Promise<DoneReply>, title?: string) =>
+    withReason(call, ask, title, {
       hint: ({ message }) => [itemOf(id)?.label, message].filter(Boolean).join('\n'),
     });
+  const change = (id: number, what: string, body: object) =>
+    withQuestion(id, (reason) => post(path('plans', id, what), { ...body, reason }));
 
   /** The server would add the same once more: after a lost answer the day tells whether it is there. */
   const traces = {
@@ -136,14 +141,14 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans): PlanOps
     ({ id, kind, companion }: PlanKindChange) => change(id, 'kind', { kind, companion }),
     options,
   );
-  const cancel = useAction(async (id: number): Promise<DoneReply | null> => {
+  const cancel = useAction((id: number) => {
     const item = itemOf(id);
-    // the server switches between the two: a second "cancel" would put the item back
-    if (item && (await isSwitched(item, rep)))
-      return {
-        message: item.state === 'cancelled' ? 'پیش از این به برنامه برگشته بود.' : 'پیش از این لغو شده بود.',
-      };
-    return change(id, 'cancel', {}, 'علت لغو');
+    const call = async (reason?: string) =>
+      // the server switches between the two: a colleague's cancel and this one would put the item back
+      item && (await isSwitched(item, rep))
+        ? { message: item.state === 'cancelled' ? ALREADY.back : ALREADY.cancelled }
+        : post(path('plans', id, 'cancel'), { reason });
+    return withQuestion(id, call, 'علت لغو');
   }, options);
   const markDone = useAction(
     ({ id, of }: Pick<PlanEntry, 'id' | 'of'>): Promise<DoneReply | null> =>

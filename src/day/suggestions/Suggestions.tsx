@@ -19,7 +19,8 @@ const FIRST = 3;
 /** From so many days on, a doctor counts as never visited. */
 const NEVER = 999;
 
-const lastVisit = (gap: number) => (gap < NEVER ? `${fa(gap)} روز از آخرین ویزیت` : 'بدون ویزیت');
+const lastVisit = (gap: number | null) =>
+  (gap ?? NEVER) < NEVER ? `${fa(gap)} روز از آخرین ویزیت` : 'بدون ویزیت';
 
 interface SuggestionsProps {
   day: string;

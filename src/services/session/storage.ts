@@ -9,10 +9,11 @@ const MODE = 'zelvan.mode';
 
 /** What can't be read counts as absent: then somebody must sign in, which takes a connection. */
 async function read(item: string): Promise<string | null> {
+  const get = () => secureStore.getItemAsync(item);
   try {
-    return (await patiently(() => secureStore.getItemAsync(item))) || null;
+    return (await get()) || null;
   } catch {
-    return null;
+    return patiently(get).catch(() => null);
   }
 }
 

@@ -1,4 +1,4 @@
-import { holdsFile, type VisitFormAction, type VisitFormState } from '@/visits/state';
+import { holdsFile, reducer, type VisitFormAction, type VisitFormState } from '@/visits/state';
 import { drafts } from './book';
 
 /** The visit form in front of the user, as far as others have to know it. */
@@ -40,6 +40,25 @@ export async function tellHolder(
     if (!entry || entry.state === 'draft') return shown.flush();
   }
   return entry ? book.changeFile(user, key, action) : 'gone';
+}
+
+/**
+ * Changes a visit that isn't recorded yet, on the form or in the book. Answers false when the phone can't write that; one
+ * that is gone needs no change.
+ */
+export async function changeDraft(
+  user: string,
+  id: string,
+  actions: readonly VisitFormAction[],
+  book = drafts,
+): Promise<boolean> {
+  if (isOnForm(user, id)) {
+    for (const action of actions) shown?.dispatch(action);
+    return shown?.flush() ?? false;
+  }
+  const entry = book.entry(user, id);
+  if (entry?.state !== 'draft') return true;
+  return book.patchDraft(user, id, { s: actions.reduce(reducer, entry.s) });
 }
 
 /** How far an upload has come is worth no write. */

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { Button, IconButton } from '@/core/controls';
+import { fa } from '@/core/format';
 import { Card } from '@/core/layout';
 import { rows, useApi } from '@/core/reads';
 import { Badge, Empty, ErrorView, Loading } from '@/core/status';
@@ -71,7 +72,8 @@ interface DoctorRowProps extends Pick<NearDoctorsProps, 'canEdit' | 'onFocus' | 
 
 function DoctorRow({ doctor, last, canEdit, onFocus, onAdd, stateOf }: DoctorRowProps) {
   const { id, name, rank, geo, dist, hours, closed, lat, lng } = doctor;
-  const open = hours ? `مطب ${hours}` : closed ? 'این روز مطب ندارد' : 'ساعت نامشخص';
+  const open = hours ? `مطب ${fa(hours)}` : closed ? 'این روز مطب ندارد' : 'ساعت نامشخص';
+  const where = dist == null ? '' : `${isApprox(geo) ? 'حدود ' : ''}${distanceText(dist)}`;
   const state = stateOf(id);
   const button = (
     <IconButton
@@ -88,7 +90,7 @@ function DoctorRow({ doctor, last, canEdit, onFocus, onAdd, stateOf }: DoctorRow
       last={last}
       name={name}
       rank={rank}
-      meta={`${isApprox(geo) ? 'حدود ' : ''}${distanceText(dist)} | ${open}`}
+      meta={[where, open].filter(Boolean).join(' | ')}
       end={canEdit && (state === 'planned' ? <Badge label="در برنامه" tone="green" /> : button)}
       onPress={() => onFocus({ lat, lng, zoom: 16, doctor: id })}
     />

@@ -1,2 +1,2 @@
+export { HomeScreen as default } from '@/day/home';
 export { ErrorBoundary } from '@/shell/ErrorBoundary';
-export { NotBuiltYet as default } from '@/shell/NotBuiltYet';

@@ -1,2 +1,2 @@
-export { ErrorBoundary } from '@/shell/ErrorBoundary';
+export { FormErrorBoundary as ErrorBoundary } from '@/shell/FormErrorBoundary';
 export { VisitFormScreen as default } from '@/visits/form/screen/VisitFormScreen';

@@ -4,7 +4,7 @@ import { ago, localStamp } from '@/core/format';
 import { Card } from '@/core/layout';
 import { Banner, ErrorView, Loading, Stale } from '@/core/status';
 import { CustomerPicker, type PickedCustomer } from '@/services/customers';
-import type { VisitFormHandle } from '../controller/VisitFormHandle';
+import { useForm } from '../controller/FormContext';
 
 const GENERIC =
   'بدون اینترنت: اطلاعات این مشتری روی گوشی نیست؛ محصولات و پیام‌ها فهرست کلی خط شماست و محل کار و مکان ثبت‌شده در دسترس نیست. ویزیت پس از ثبت در صف ارسال می‌ماند.';
@@ -12,8 +12,8 @@ const kept = (at: number, today: string) =>
   `بدون اینترنت: محصولات و پیام‌ها از نسخه ذخیره‌شده روی گوشی (${ago(localStamp(at), today)}). ویزیت پس از ثبت در صف ارسال می‌ماند.`;
 
 /** Who is visited, and what is known of them by now. */
-export function CustomerCard({ f }: { f: VisitFormHandle }) {
-  const { s, data, form, keptAt, keptGeneric, held, saving, dispatch } = f;
+export function CustomerCard() {
+  const { s, data, form, keptAt, keptGeneric, held, saving, dispatch } = useForm();
   const { customer } = s;
   const today = useToday();
   const c = data?.c;

@@ -14,7 +14,7 @@ import { type QuickList, quickTabs } from './quickLists';
 const MOST = 8;
 
 /** The customers of the day, each one tap away. */
-export function QuickPick({ f }: { f: VisitFormHandle }) {
+export function QuickPick({ dispatch }: Pick<VisitFormHandle, 'dispatch'>) {
   const today = useToday();
   const { q, data, keptAt } = useKeptHome(useUser().id);
   if (!data && q.isPending)
@@ -33,7 +33,7 @@ export function QuickPick({ f }: { f: VisitFormHandle }) {
         </T>
       )}
       {data ? (
-        <Lists home={data} answeredAt={keptAt ?? q.answeredAt} f={f} />
+        <Lists home={data} answeredAt={keptAt ?? q.answeredAt} dispatch={dispatch} />
       ) : (
         <ErrorView error={q.error} retry={q.refetch} />
       )}
@@ -41,13 +41,12 @@ export function QuickPick({ f }: { f: VisitFormHandle }) {
   );
 }
 
-interface ListsProps {
+interface ListsProps extends Pick<VisitFormHandle, 'dispatch'> {
   home: RepHomeData;
   answeredAt: number | undefined;
-  f: VisitFormHandle;
 }
 
-function Lists({ home, answeredAt, f }: ListsProps) {
+function Lists({ home, answeredAt, dispatch }: ListsProps) {
   const [chosen, choose] = useState<QuickList>();
   const today = useToday();
   const tabs = quickTabs(home, today, useMadeVisits(today, answeredAt));
@@ -69,7 +68,7 @@ function Lists({ home, answeredAt, f }: ListsProps) {
           meta={meta}
           start={time && <T bold>{time}</T>}
           last={at === rows.length - 1}
-          onPress={() => f.dispatch({ type: 'customer', customer })}
+          onPress={() => dispatch({ type: 'customer', customer })}
         />
       ))}
       {rows.length > 0 && tab.n > rows.length && (

@@ -1,0 +1,140 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useToday } from '@/core/clock';
+import { useSteps } from '@/core/data';
+import { type PeriodId, PeriodPicker } from '@/core/kpi';
+import { Columns } from '@/core/layout';
+import { rows, shownData, useMeta } from '@/core/reads';
+import { ErrorView, Stale } from '@/core/status';
+import { space } from '@/core/theme';
+import { AnalysesBanner } from '@/review/analyses';
+import { type MadeVisit, madeItems, useMadeVisits } from '@/visits/drafts';
+import type { PlanEntry } from '../PlanEntry';
+import { GradingBanner } from './banners/GradingBanner';
+import { PlanBanner } from './banners/PlanBanner';
+import { CoachingCard } from './cards/CoachingCard';
+import { DoublesToConfirm } from './cards/DoublesToConfirm';
+import { DueFollowups } from './cards/DueFollowups';
+import { OverdueCard } from './cards/OverdueCard';
+import { PeriodCard } from './cards/PeriodCard';
+import { RecentVisits } from './cards/RecentVisits';
+import { DayEnd } from './evening/DayEnd';
+import { Figures } from './figures/Figures';
+import { MoreKpis } from './figures/MoreKpis';
+import { Trend } from './figures/Trend';
+import { Hero } from './next/Hero';
+import { heroFace } from './next/heroFace';
+import { OldDay } from './next/OldDay';
+import type { RepHome } from './RepHome';
+import { TodayPlans } from './today/TodayPlans';
+import type { Home } from './useHome';
+
+interface HomeBodyProps {
+  home: Home;
+  data: RepHome;
+  /** The chosen one. */
+  period: PeriodId;
+  onPeriod: (period: PeriodId) => void;
+}
+
+/** All that the server tells of the day. The next visit is drawn first, and what stands below it after that. */
+export function HomeBody({ home, data, period, onPeriod }: HomeBodyProps) {
+  const today = useToday();
+  const made = madeItems(rows(data.today_plans), useMadeVisits(today, home.answeredAt));
+  const drawn = useSteps(3, 1);
+  const { plan_todo, grading, planning } = data;
+  return (
+    <>
+      {plan_todo && <PlanBanner of={plan_todo} />}
+      <AnalysesBanner a={data.analyses} />
+      {grading && grading.targets > 0 && <GradingBanner of={grading} />}
+      <DoublesToConfirm rows={rows(data.doubles)} />
+      {planning?.todo && <PeriodCard p={planning} />}
+      <Columns min={300}>
+        {home.isToday ? (
+          <Hero
+            face={heroFace({
+              plans: rows(data.today_plans),
+              events: rows(data.today_acts),
+              holiday: data.holiday,
+              made,
+            })}
+            today={today}
+            overdue={data.overdue ?? 0}
+            isLocked={data.week_locked !== false}
+          />
+        ) : (
+          <OldDay isLoading={home.read.isFetching} />
+        )}
+        <View style={styles.column}>
+          {drawn > 1 && (
+            <>
+              <PeriodPicker value={period} onChange={onPeriod} busy={isLoading(home)} />
+              <Measured home={home} data={data} draw={(one) => <Figures home={one} />} error />
+            </>
+          )}
+        </View>
+      </Columns>
+      {drawn > 2 && <Rest home={home} data={data} today={today} made={made} />}
+    </>
+  );
+}
+
+/** The chosen period is on its way, and another one stands in its place. */
+const isLoading = ({ keptAt, figures }: Home) =>
+  keptAt === null && shownData(figures) === undefined && !figures.error;
+
+interface MeasuredProps extends Pick<HomeBodyProps, 'home' | 'data'> {
+  draw: (home: RepHome) => ReactNode;
+  /** Says here why there are no figures. */
+  error?: boolean;
+}
+
+/** What belongs to the chosen period, and to it alone. */
+function Measured({ home, data, draw, error }: MeasuredProps) {
+  const { figures, keptAt } = home;
+  if (keptAt === null && figures.error && shownData(figures) === undefined)
+    return error && <ErrorView error={figures.error} retry={figures.refetch} />;
+  const shown = keptAt === null ? shownData(figures) : undefined;
+  return <Stale on={isLoading(home)}>{draw(shown ?? data)}</Stale>;
+}
+
+interface RestProps extends Pick<HomeBodyProps, 'home' | 'data'> {
+  today: string;
+  made: ReadonlyMap<PlanEntry['id'], MadeVisit['state']>;
+}
+
+function Rest({ home, data, today, made }: RestProps) {
+  const kindLabels = useMeta().data?.labels?.plan_kind ?? {};
+  const { day, planning, coaching, k } = data;
+  const plans = rows(data.today_plans);
+  const quietPeriod = planning && !planning.todo ? planning : undefined;
+  const scores = coaching && coaching.n > 0 ? coaching : undefined;
+  return (
+    <>
+      {home.isToday && day && <DayEnd day={day} />}
+      {(quietPeriod || scores) && (
+        <Columns min={300}>
+          {quietPeriod && <PeriodCard p={quietPeriod} />}
+          {scores && <CoachingCard s={scores} />}
+        </Columns>
+      )}
+      <Columns min={300}>
+        <View style={styles.column}>
+          {home.isToday && plans.length > 0 && (
+            <TodayPlans plans={plans} today={today} kindLabels={kindLabels} made={made} />
+          )}
+          <OverdueCard rows={rows(data.plan)} total={data.overdue ?? 0} />
+          <RecentVisits rows={rows(data.recent)} />
+        </View>
+        <View style={styles.column}>
+          <DueFollowups rows={rows(data.fus)} />
+          <Measured home={home} data={data} draw={(one) => <MoreKpis home={one} />} />
+          <Trend chart={data.chart} reactions={k.reactions} />
+        </View>
+      </Columns>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ column: { gap: space.s4 } });

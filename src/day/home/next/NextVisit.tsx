@@ -1,0 +1,89 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/core/controls';
+import { hm } from '@/core/format';
+import { Row } from '@/core/layout';
+import { openPage } from '@/core/navigation';
+import { Press } from '@/core/press';
+import { Icon, T } from '@/core/text';
+import { space, useTheme } from '@/core/theme';
+import type { PlanCustomer, PlanEntry } from '@/day/PlanEntry';
+import { useOpenInMaps } from '@/services/map-apps';
+import { customerLine } from '../customerLine';
+import { visitHref } from '../visitHref';
+
+interface NextVisitProps {
+  item: PlanEntry;
+  customer: PlanCustomer;
+  today: string;
+}
+
+export function NextVisit({ item, customer, today }: NextVisitProps) {
+  const { c } = useTheme();
+  const openInMaps = useOpenInMaps();
+  const { label, time } = item;
+  const { lat, lng, ctype, id } = customer;
+  const line = customerLine(item);
+  const where = customer.address || customer.city;
+  const href = visitHref(item);
+  return (
+    <>
+      <Row gap={space.s4} style={styles.head}>
+        {!!time && (
+          <View style={styles.time}>
+            <T v="num" color={c.blue}>
+              {hm(time)}
+            </T>
+            <Row gap={space.s1}>
+              <Icon name="lock-outline" size={12} />
+              <T v="xs" muted>
+                ساعت قرار
+              </T>
+            </Row>
+          </View>
+        )}
+        <View style={styles.texts}>
+          <Press role="link" hitSlop={8} onPress={() => openPage(`/customer/${ctype}/${id}`)}>
+            <T v="title">{label}</T>
+          </Press>
+          {line ? <T muted>{line}</T> : null}
+          {where ? (
+            <T v="small" muted numberOfLines={2}>
+              {where}
+            </T>
+          ) : null}
+        </View>
+      </Row>
+      <Row wrap>
+        <Wide>
+          <Button kind="primary" icon="plus" title="شروع ویزیت" onPress={() => openPage(href)} />
+        </Wide>
+        <Wide>
+          <Button icon="microphone" title="ضبط گزارش" onPress={() => openPage(`${href}&record=1`)} />
+        </Wide>
+        {lat != null && lng != null && (
+          <Wide>
+            <Button
+              icon="navigation-variant"
+              title="مسیریابی"
+              onPress={() => openInMaps({ lat, lng, label })}
+            />
+          </Wide>
+        )}
+        <Wide>
+          <Button icon="map-marker-path" title="مسیر روز" onPress={() => openPage(`/map?d=${today}`)} />
+        </Wide>
+      </Row>
+    </>
+  );
+}
+
+/** A button takes what its line has left, and the next line where its words don't fit. */
+const Wide = ({ children }: { children: ReactNode }) => <View style={styles.wide}>{children}</View>;
+
+const styles = StyleSheet.create({
+  head: { alignItems: 'flex-start' },
+  wide: { flexGrow: 1 },
+  time: { alignItems: 'center' },
+  texts: { flex: 1, gap: 2 },
+});

@@ -1,0 +1,77 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useToday } from '@/core/clock';
+import { isoDay } from '@/core/format';
+import type { PeriodId } from '@/core/kpi';
+import { type ApiRead, shownData, useApi, useNoNet, useRefetchOnFocus } from '@/core/reads';
+import { useUser } from '@/services/session';
+import { HOME_KEY, keptAnswer } from '@/visits/drafts';
+import type { RepHome } from './RepHome';
+
+const PATH = '/rep/home';
+
+/** A rep's analyses take a minute or two. */
+const POLL_MS = 15_000;
+
+const FIRST: PeriodId = '30';
+
+export interface Home {
+  /** The newest answer, to whatever period: all that isn't measured over one. */
+  data: RepHome | undefined;
+  /** When it came, in ms. */
+  answeredAt: number | undefined;
+  /** It was made today: an older plan would send the rep to yesterday's doctors. */
+  isToday: boolean;
+  /** When the phone's own copy was kept, while that stands in for an answer. */
+  keptAt: number | null;
+  /** The read behind it. */
+  read: ApiRead<RepHome>;
+  /** What is measured over the chosen period. */
+  figures: ApiRead<RepHome>;
+  refresh: () => Promise<unknown>;
+}
+
+/**
+ * The rep's home. A period that is loading, or fails, costs only its own figures: the rest goes on by the last one that
+ * answered.
+ */
+export function useHome(period: PeriodId): Home {
+  const today = useToday();
+  const { id } = useUser();
+  const [base, setBase] = useState(FIRST);
+  const figures = useApi<RepHome>(PATH, { period });
+  const read = useApi<RepHome>(
+    PATH,
+    { period: base },
+    { keepPrevious: true, refetchInterval: ({ analyses }) => !!analyses?.pending && POLL_MS },
+  );
+
+  const isGone = !!read.error && !read.isPrevious && shownData(read) === undefined;
+  // an answer from the cache may be older than what shows
+  const isNewer = !!shownData(figures) && (figures.answeredAt ?? 0) >= (read.answeredAt ?? 0);
+  if (base !== period && isNewer) setBase(period);
+  else if (base !== FIRST && isGone) setBase(FIRST);
+
+  const refresh = () => Promise.all([read.refetch(), base !== period && figures.refetch()]);
+  const refetchOld = () => {
+    void read.refetchStale();
+    if (base !== period) void figures.refetchStale();
+  };
+  useRefetchOnFocus(refetchOld);
+  // the day may begin before the rep's eyes
+  const begin = useEffectEvent(refetchOld);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the new day is what asks for it
+  useEffect(() => begin(), [today]);
+
+  const hasNoNet = useNoNet(read);
+  const kept = hasNoNet ? keptAnswer<RepHome>(id, HOME_KEY) : null;
+  const answeredAt = kept?.at ?? read.answeredAt;
+  return {
+    data: kept?.data ?? (isGone ? undefined : read.data),
+    answeredAt,
+    isToday: answeredAt !== undefined && isoDay(answeredAt) === today,
+    keptAt: kept?.at ?? null,
+    read,
+    figures,
+    refresh,
+  };
+}

@@ -1,0 +1,8 @@
+import { visitTypeParam } from '../items';
+import type { PlanEntry } from '../PlanEntry';
+
+/** The visit form for a planned visit. */
+export const visitHref = (item: Pick<PlanEntry, 'ctype' | 'cid' | 'customer' | 'of'>) => {
+  const { ctype = item.customer?.ctype, cid = item.customer?.id } = item;
+  return `/rep/new?customer=${ctype}:${cid}${visitTypeParam(item)}` as const;
+};

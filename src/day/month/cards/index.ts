@@ -1,0 +1,2 @@
+export { MonthPlanCard } from './MonthPlanCard';
+export { PeriodCard } from './PeriodCard';
