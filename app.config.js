@@ -98,6 +98,8 @@ const config = {
       },
     ],
     ['expo-notifications', { icon: './assets/notification-icon.png', color: '#008c94' }],
+    './plugins/withRightToLeft',
+    './plugins/withRelease',
   ],
   experiments: { typedRoutes: true, reactCompiler: true },
 };

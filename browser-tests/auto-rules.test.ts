@@ -1,5 +1,5 @@
 import { expect, signIn, test } from './fixtures';
-import { button, open, report, save } from './onVisitForm';
+import { button, open, report, save, stored } from './onVisitForm';
 
 test.use({ permissions: ['geolocation'] });
 
@@ -44,15 +44,17 @@ test('a rule accepts a late visit in the manager’s place, who finds it in the 
   await page.getByText('قاعده ذخیره شد.').waitFor();
   await page.close();
 
+  const before = server.company.visits.length;
   const phone = await browser.newPage();
   await signIn(phone, 'rep');
   await open(phone, 'doctor:3');
+  await button(phone, /^ورود .*تغییر$/).tap();
   await button(phone, /^دیروز/).tap();
   await report(phone).fill('دیروز دیدمش.');
   await save(phone);
   await phone.getByPlaceholder('علت').fill('گوشی خاموش بود');
   await button(phone, 'ثبت').tap();
-  const late = () => server.company.visits.findLast(({ summary }) => summary === 'دیروز دیدمش.');
+  const late = () => stored(server, before)[0];
   await expect.poll(() => late()?.review).toBe('auto');
   await phone.close();
 

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { addDays, fa, isoDay, jdate } from '@/core/format';
+import { addDays, fa, g2j, isoDay, JMONTHS, jdate, partsOf } from '@/core/format';
 import type { DevServer } from '../dev-server/server';
 import { comeBack, expect, signIn, test } from './fixtures';
 
@@ -89,6 +89,14 @@ test('a week that has begun changes with a reason only', async ({ page, server }
   await choose(page, 'روز', jdate(tomorrow, true));
   await button(dialog(page), 'ثبت جابه‌جایی').tap();
   await dialog(page).getByPlaceholder('علت').fill('مطب تعطیل است.');
+  server.fault({ path: '/plans', answer: 500, times: 1 });
+  await button(dialog(page), 'ثبت').tap();
+  await expect(page.getByText(/^خطایی در سرور/)).toBeVisible();
+
+  // what was chosen and typed is still there
+  await button(item(page, 'دکتر کیوان راد'), menu).tap();
+  await button(dialog(page), 'ثبت جابه‌جایی').tap();
+  await expect(dialog(page).getByPlaceholder('علت')).toHaveValue('مطب تعطیل است.');
   await button(dialog(page), 'ثبت').tap();
   await expect(item(page, 'دکتر کیوان راد')).toBeHidden();
   expect(planned(server, tomorrow)).toContainEqual(
@@ -228,6 +236,32 @@ test('a manager changes the plan that shows, and the rep keeps the appointment',
   await expect(isGone).toBeVisible();
   expect(planned(server, day)).toMatchObject([{ cid: 7, time: '10:30' }]);
   await phone.close();
+});
+
+test('a slow or old calendar misleads nobody', async ({ page, server }) => {
+  await page.clock.install();
+  const day = String(server.company.plans.findLast(({ isAuto }) => isAuto)?.date);
+  await openDay(page, 'rep', day);
+  const first = page.getByRole('group').first();
+  await expect(button(first, menu)).toBeVisible();
+
+  // a colleague has just taken the same visit out of the plan: a second "cancel" would put it back
+  const plan = planned(server, day)[0];
+  if (plan) plan.state = 'cancelled';
+  await page.clock.fastForward(20_000);
+  await button(first, menu).tap();
+  await button(dialog(page), /لغو/).last().tap();
+  await expect(page.getByText('پیش از این لغو شده بود.')).toBeVisible();
+  await expect(first.getByText('لغوشده')).toBeVisible();
+  expect(plan?.state).toBe('cancelled');
+
+  // each tap counts, although no month has come yet
+  await page.getByRole('tab', { name: 'ماه' }).tap();
+  server.fault({ path: '/calendar', delay: 500 });
+  for (const _ of [1, 2, 3]) await button(page, 'ماه بعد').tap();
+  const [year, month] = g2j(...partsOf(day));
+  const name = `${JMONTHS[(month + 2) % 12]} ${fa(month > 9 ? year + 1 : year)}`;
+  await expect(page.getByRole('heading', { name, exact: true })).toBeVisible();
 });
 
 test('an open tab shows the new day in the morning', async ({ page, server }) => {

@@ -39,7 +39,7 @@ test('a to-do leads to where it waits, and a summary is made at the second try',
   await page.getByRole('link', { name: /ویزیت/ }).first().tap();
   await page.getByRole('tab', { name: /^ویزیت‌ها ۲۱/ }).waitFor();
   // it goes on meanwhile
-  await page.getByRole('tab', { name: 'تیم' }).tap();
+  await page.getByRole('tab', { name: 'تیم', exact: true }).tap();
   await expect(page.getByText('نکات کلیدی')).toBeVisible();
   await expect(page.getByRole('button', { name: 'تحلیل تازه' })).toBeVisible();
 });

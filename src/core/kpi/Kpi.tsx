@@ -1,6 +1,6 @@
 import type { Href } from 'expo-router';
 import type { ReactNode } from 'react';
-import { I18nManager, StyleSheet, View } from 'react-native';
+import { I18nManager, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Tappable } from '@/core/charts';
 import { num } from '@/core/format';
 import { openPage } from '@/core/navigation';
@@ -41,19 +41,27 @@ export interface KpiProps {
   sub?: string | null;
   delta?: Change;
   href?: Href;
-  /** What the tile takes of its row at least, if there is room. */
+  /** What the tile takes of its row at least, where there is more room than on a phone. */
   minWidth?: number;
 }
+
+/** Below this width two tiles stand side by side, whatever they hold: a third would break its texts into many lines. */
+const PHONE = 480;
+const PAIR = '40%';
 
 /** A tile with one figure. */
 export function Kpi({ label, value, target, frac, sub, delta, href, minWidth = 140 }: KpiProps) {
   const { c } = useTheme();
+  const isPhone = useWindowDimensions().width < PHONE;
   const filled = frac ?? reached(value, target);
   return (
     <Tappable
       role="link"
       onPress={href ? () => openPage(href) : undefined}
-      style={[styles.tile, { flexBasis: minWidth, backgroundColor: c.surface, borderColor: c.line }]}
+      style={[
+        styles.tile,
+        { flexBasis: isPhone ? PAIR : minWidth, backgroundColor: c.surface, borderColor: c.line },
+      ]}
     >
       <T v="small" muted numberOfLines={2}>
         {label}

@@ -1,6 +1,6 @@
 import type { Href } from 'expo-router';
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { fa } from '@/core/format';
 import { openPage } from '@/core/navigation';
 import { Press } from '@/core/press';
@@ -12,6 +12,8 @@ export interface ListRowProps {
   meta?: ReactNode;
   start?: ReactNode;
   end?: ReactNode;
+  /** Badges: at the end where there is room, under the texts on a phone. In place of `end`. */
+  marks?: ReactNode;
   /** Wins over `href`. The next press waits until the promise that this gives has settled. */
   onPress?: () => unknown;
   href?: Href;
@@ -19,8 +21,12 @@ export interface ListRowProps {
   last?: boolean;
 }
 
-export function ListRow({ title, meta, start, end, onPress, href, last }: ListRowProps) {
+/** Beside long marks the texts would break into many lines. */
+const NARROW = 400;
+
+export function ListRow({ title, meta, start, end, marks, onPress, href, last }: ListRowProps) {
   const { c } = useTheme();
+  const isNarrow = useWindowDimensions().width < NARROW;
   const press = onPress ?? (href ? () => openPage(href) : undefined);
   const look = [styles.row, !last && { borderBottomWidth: 1, borderBottomColor: c.line2 }];
   const content = (
@@ -29,7 +35,9 @@ export function ListRow({ title, meta, start, end, onPress, href, last }: ListRo
       <View style={styles.texts}>
         <Line content={title} />
         <Line content={meta} v="small" muted />
+        {marks && isNarrow && <View style={styles.under}>{marks}</View>}
       </View>
+      {marks && !isNarrow && <View style={styles.beside}>{marks}</View>}
       {end}
     </>
   );
@@ -70,5 +78,13 @@ const styles = StyleSheet.create({
   },
   // a long badge at the end breaks its line before it leaves the name no room
   texts: { flex: 1, minWidth: '40%' },
+  under: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: space.s1,
+    paddingTop: space.s1,
+  },
+  beside: { flexShrink: 1, maxWidth: '45%', alignItems: 'flex-end', gap: space.s1 },
   pressed: { opacity: 0.6 },
 });

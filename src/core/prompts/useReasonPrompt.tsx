@@ -8,6 +8,8 @@ import { type Current, useQuestions } from './useQuestions';
 interface Question {
   title: string;
   hint?: string;
+  /** What the field begins with. */
+  text?: string;
 }
 
 type Reason = string | null | undefined;
@@ -17,7 +19,7 @@ interface ReasonPrompt {
    * The reason, trimmed, or null when the user leaves without one; undefined when he can't be asked, because another
    * page is in front by now: over that one he wouldn't know what is meant.
    */
-  ask: (title: string, hint?: string) => Promise<Reason>;
+  ask: (title: string, hint?: string, text?: string) => Promise<Reason>;
   /** The screen draws this. */
   node: ReactNode;
 }
@@ -26,7 +28,7 @@ export function useReasonPrompt(): ReasonPrompt {
   const { ask, current } = useQuestions<Question, Reason>(null, undefined);
   const page = useContext(NavigationContext);
   const prompt = useCallback<ReasonPrompt['ask']>(
-    async (title, hint) => (page?.isFocused() === false ? undefined : ask({ title, hint })),
+    async (title, hint, text) => (page?.isFocused() === false ? undefined : ask({ title, hint, text })),
     [ask, page],
   );
   return { ask: prompt, node: current && <ReasonSheet key={current.id} {...current} /> };
@@ -34,7 +36,7 @@ export function useReasonPrompt(): ReasonPrompt {
 
 /** Holds the text itself, so that typing doesn't draw the whole screen again. */
 function ReasonSheet({ question, open, answer, onGone }: Current<Question, Reason>) {
-  const [text, setText] = useState('');
+  const [text, setText] = useState(question.text ?? '');
   const reason = text.trim();
   return (
     <Sheet

@@ -2,17 +2,21 @@ import { createContext, type ReactNode, type RefObject, useCallback, useContext 
 import type { ScrollView, View } from 'react-native';
 import { space } from '@/core/theme';
 
-type Reveal = (view: View | null) => void;
+/** `whole`: only as far from the page's top as all of the part needs, and none where it is in view. */
+type Reveal = (view: View | null, whole?: 'whole') => void;
 
 const RevealContext = createContext<Reveal>(() => {});
 
 /** Scrolls the page or sheet around it until a part of it stands at its upper edge: an answer that is missing, say. */
 export const useReveal = (): Reveal => useContext(RevealContext);
 
-/** React Native has this, but doesn't tell of it. */
-interface Inner {
+/** React Native has these, but doesn't tell of them. */
+interface Inner extends Pick<View, 'measure'> {
   getInnerViewRef: () => View | null;
 }
+
+/** What stands above a part may still grow by a line or two. */
+const SPARE = 48;
 
 /** Around what `scroll` scrolls. */
 export function Revealing({
@@ -23,10 +27,18 @@ export function Revealing({
   children: ReactNode;
 }) {
   const reveal = useCallback<Reveal>(
-    (view) => {
-      const inner = (scroll.current as unknown as Inner | null)?.getInnerViewRef();
+    (view, whole) => {
+      const scroller = scroll.current as unknown as Inner | null;
+      const inner = scroller?.getInnerViewRef();
       if (!inner) return;
-      view?.measureLayout(inner, (_x, y) => scroll.current?.scrollTo({ y: Math.max(0, y - space.s4) }));
+      view?.measureLayout(inner, (_x, y, _width, height) => {
+        const atTop = Math.max(0, y - space.s4);
+        if (!whole) return scroll.current?.scrollTo({ y: atTop });
+        scroller?.measure((_left, _top, _room, room) => {
+          const below = y + height + SPARE - room;
+          if (below > 0) scroll.current?.scrollTo({ y: Math.min(below, atTop) });
+        });
+      });
     },
     [scroll],
   );

@@ -35,7 +35,7 @@ async function finish(recorder: AudioRecorder): Promise<LocalFile> {
   }
 }
 
-export const startRecording: StartRecording = async () => {
+export const startRecording: StartRecording = async (onLeave) => {
   const { granted } = await AudioModule.requestRecordingPermissionsAsync();
   if (!granted) throw new Error(MICROPHONE_REFUSED);
   const recorder = new AudioModule.AudioRecorder({ extension: speech.extension });
@@ -60,7 +60,9 @@ export const startRecording: StartRecording = async () => {
   };
   // Android takes the microphone away from an app that isn't on screen, and may end the app there.
   const leaving = AppState.addEventListener('change', (state) => {
-    if (state === 'background') stop();
+    if (state !== 'background') return;
+    stop();
+    onLeave();
   });
   // The screen would switch itself off in the middle of a report.
   activateKeepAwakeAsync(SCREEN_ON).catch(() => {});

@@ -2,7 +2,7 @@ import type { LocalFile, RemoteSource } from '@/platform/files/types';
 
 /** A recording under way. */
 export interface Recording {
-  /** False once it has ended, also when the phone ended it: a call came, the app left the screen. */
+  /** False once it has ended, whoever ended it. */
   running(): boolean;
   seconds(): number;
   /**
@@ -12,8 +12,12 @@ export interface Recording {
   stop(): Promise<LocalFile>;
 }
 
-/** Asks for the microphone, pauses what plays, and starts. Rejects with a text for the user when it is refused. */
-export type StartRecording = () => Promise<Recording>;
+/**
+ * Asks for the microphone, pauses what plays, and starts. Rejects with a text for the user when it is refused. `onLeave`
+ * is called when the phone is put away, which ends the recording: its file has to be kept then and there, because no
+ * timer runs and the phone may end the app.
+ */
+export type StartRecording = (onLeave: () => void) => Promise<Recording>;
 
 export interface RecordingState {
   running: boolean;
@@ -36,5 +40,8 @@ export interface Player {
   seek(seconds: number): void;
 }
 
-/** Loads the file at once, to know its duration; nothing without a source. It falls silent with its view. */
+/**
+ * Loads the file at once, to know its duration; nothing without a source. It falls silent with its view, and when the
+ * phone is put away.
+ */
 export type UsePlayer = (source: RemoteSource | null) => Player;

@@ -1,5 +1,6 @@
 import { type AudioPlayer, type AudioStatus, useAudioPlayer } from 'expo-audio';
 import { useEffect, useState } from 'react';
+import { AppState } from 'react-native';
 import type { UsePlayer } from './types';
 
 const EVERY_MS = 250;
@@ -16,6 +17,10 @@ let current: AudioPlayer | null = null;
 /** For who begins to record: the microphone would hear what plays. */
 export const pauseSound = (): void => current?.pause();
 
+function mute(player: AudioPlayer, isMuted: boolean) {
+  player.muted = isMuted;
+}
+
 export const usePlayer: UsePlayer = (source) => {
   const player = useAudioPlayer(source, { updateInterval: EVERY_MS });
   const [heard, setHeard] = useState<Heard>();
@@ -29,8 +34,15 @@ export const usePlayer: UsePlayer = (source) => {
       });
     hear(player.currentStatus);
     const listener = player.addListener('playbackStatusUpdate', hear);
+    const leaving = AppState.addEventListener('change', (state) => {
+      if (current !== player) return;
+      // whatever played when the app was put away, Android plays on when it comes back, and only then can it be paused
+      if (state === 'background') mute(player, true);
+      player.pause();
+    });
     return () => {
       listener.remove();
+      leaving.remove();
       if (current === player) current = null;
     };
   }, [player]);
@@ -47,6 +59,7 @@ export const usePlayer: UsePlayer = (source) => {
       if (current !== player) current?.pause();
       current = player;
       if (failed) player.replace(source); // loads it once more
+      mute(player, false);
       player.play();
     },
     pause: () => player.pause(),

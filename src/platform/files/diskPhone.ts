@@ -50,6 +50,9 @@ class File {
   get size() {
     return this.exists ? fs.statSync(this.uri).size : null;
   }
+  get modificationTime() {
+    return this.exists ? fs.statSync(this.uri).mtimeMs : null;
+  }
   get parentDirectory() {
     return { create: () => step(() => fs.mkdirSync(join(this.uri, '..'), { recursive: true })) };
   }
@@ -81,7 +84,7 @@ class File {
 
 class Directory extends File {
   list() {
-    return fs.readdirSync(this.uri).map((name) => ({ name }));
+    return fs.readdirSync(this.uri).map((name) => Object.assign(new File(this.uri, name), { name }));
   }
 }
 

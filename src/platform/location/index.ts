@@ -1,5 +1,5 @@
 import * as Location from 'expo-location';
-import type { Fix, PhoneLocation } from './types';
+import type { Fix, LocationPermission, PhoneLocation } from './types';
 
 const fixOf = ({ coords, timestamp, mocked }: Location.LocationObject): Fix => ({
   lat: coords.latitude,
@@ -9,12 +9,22 @@ const fixOf = ({ coords, timestamp, mocked }: Location.LocationObject): Fix => (
   mocked: mocked === true,
 });
 
+const permissionOf = ({
+  granted,
+  canAskAgain,
+  android,
+}: Location.LocationPermissionResponse): LocationPermission => ({
+  granted,
+  canAskAgain,
+  coarse: android?.accuracy === 'coarse',
+});
+
 // Switching location on is offered where the user asks for it, not by a dialog in the middle of a check-in.
 const quiet = { mayShowUserSettingsDialog: false };
 
 export const location: PhoneLocation = {
-  permission: Location.getForegroundPermissionsAsync,
-  askPermission: Location.requestForegroundPermissionsAsync,
+  permission: async () => permissionOf(await Location.getForegroundPermissionsAsync()),
+  askPermission: async () => permissionOf(await Location.requestForegroundPermissionsAsync()),
   isOn: Location.hasServicesEnabledAsync,
   askToSwitchOn: Location.enableNetworkProviderAsync,
   async current(precise, maxAge) {

@@ -1,4 +1,4 @@
-import type { Fix, Permission, PhoneLocation } from './types';
+import type { Fix, LocationPermission, PhoneLocation } from './types';
 
 const fixOf = ({ coords, timestamp }: GeolocationPosition): Fix => ({
   lat: coords.latitude,
@@ -22,9 +22,9 @@ const current = (precise: boolean, maxAge: number) =>
     });
   });
 
-async function permission(): Promise<Permission> {
+async function permission(): Promise<LocationPermission> {
   const { state } = await navigator.permissions.query({ name: 'geolocation' });
-  return { granted: state === 'granted', canAskAgain: state === 'prompt' };
+  return { granted: state === 'granted', canAskAgain: state === 'prompt', coarse: false };
 }
 
 export const location: PhoneLocation = {

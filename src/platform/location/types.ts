@@ -4,6 +4,11 @@ export interface Permission {
   canAskAgain: boolean;
 }
 
+export interface LocationPermission extends Permission {
+  /** Only a rough position is allowed: off by a kilometre and more. The phone's question offers the precise one again. */
+  coarse: boolean;
+}
+
 export interface Fix {
   lat: number;
   lng: number;
@@ -17,8 +22,8 @@ export interface Fix {
 
 /** The phone's position. Whatever fails rejects; nothing here ends by itself after a time. */
 export interface PhoneLocation {
-  permission(): Promise<Permission>;
-  askPermission(): Promise<Permission>;
+  permission(): Promise<LocationPermission>;
+  askPermission(): Promise<LocationPermission>;
   isOn(): Promise<boolean>;
   /** Shows the phone's own dialog; rejects when it can't, or when the user declines. */
   askToSwitchOn(): Promise<void>;

@@ -1,9 +1,18 @@
+import * as fs from 'node:fs';
 import { manipulateAsync } from 'expo-image-manipulator';
-import { launchCameraAsync, launchImageLibraryAsync, requestCameraPermissionsAsync } from 'expo-image-picker';
+import {
+  getPendingResultAsync,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+} from 'expo-image-picker';
+import * as mockDisk from '@/platform/files/diskPhone';
 import { pictures } from '.';
 
+jest.mock('expo-file-system', () => mockDisk.fileSystem);
 jest.mock('expo-image-manipulator', () => ({ manipulateAsync: jest.fn() }));
 jest.mock('expo-image-picker', () => ({
+  getPendingResultAsync: jest.fn(),
   launchCameraAsync: jest.fn(),
   launchImageLibraryAsync: jest.fn(),
   requestCameraPermissionsAsync: jest.fn(),
@@ -16,8 +25,8 @@ const photo = {
   uri: 'file:///p',
   width: 1600,
   height: 1200,
-  fileName: 'در.مطب.HEIC',
-  mimeType: 'image/heic',
+  fileName: 'در.مطب.JPEG',
+  mimeType: 'image/jpeg',
 };
 
 beforeEach(() => {
@@ -28,6 +37,7 @@ beforeEach(() => {
 test.each([
   ['small and light: as it is', { fileSize: 599_999 }, null],
   ['heavy: written anew', { fileSize: 600_000 }, []],
+  ['of a kind that few can open: written anew', { fileSize: 9, mimeType: 'image/heic' }, []],
   ['large', { width: 4000, height: 3000 }, [{ resize: { width: 1600 } }]],
   ['large and upright', { width: 3000, height: 4000 }, [{ resize: { height: 1600 } }]],
   ['of unknown size: written anew', { width: 0, height: 0 }, []],
@@ -65,4 +75,36 @@ test('without the permission no camera opens; a closed camera gives nothing', as
   jest.mocked(requestCameraPermissionsAsync).mockResolvedValueOnce({ granted: true } as never);
   jest.mocked(launchCameraAsync).mockResolvedValueOnce({ canceled: true, assets: null });
   expect(await pictures.take()).toEqual([]);
+});
+
+describe('at the next start, the photo for which the phone ended the app', () => {
+  const { phone } = mockDisk;
+  const opened = Date.parse('2026-05-02T09:00:00');
+  const write = (name: string, content: string, secondsLater: number) => {
+    const path = `${phone.root}/cache/ImagePicker/${name}`;
+    fs.writeFileSync(path, content);
+    fs.utimesSync(path, new Date(), new Date(opened + secondsLater * 1000));
+    return path;
+  };
+  beforeEach(() => {
+    phone.begin();
+    jest.mocked(getPendingResultAsync).mockResolvedValue(null);
+  });
+  afterEach(() => fs.rmSync(phone.root, { recursive: true }));
+
+  test('is found where the camera wrote it', async () => {
+    expect(await pictures.left(opened)).toEqual([]);
+    fs.mkdirSync(`${phone.root}/cache/ImagePicker`);
+    write('earlier.jpeg', 'photo', -60);
+    write('given-up.jpeg', '', 5);
+    expect(await pictures.left(opened)).toEqual([]);
+    const uri = write('new.jpeg', 'photo', 5);
+    expect(await pictures.left(opened)).toMatchObject([{ uri: 'file:///smaller', mime: 'image/jpeg' }]);
+    expect(manipulateAsync).toHaveBeenCalledWith(uri, [{ resize: { width: 1600 } }], { compress: 0.7 });
+  });
+
+  test('comes from the picker, when that could keep it', async () => {
+    jest.mocked(getPendingResultAsync).mockResolvedValue({ canceled: false, assets: [photo] } as never);
+    expect(await pictures.left(opened)).toMatchObject([{ uri: photo.uri }]);
+  });
 });

@@ -6,4 +6,9 @@ export interface Pictures {
   take(): Promise<LocalFile[]>;
   /** One or more from the phone's library, in the order of the dialog. */
   pick(): Promise<LocalFile[]>;
+  /**
+   * The photo for which the phone ended the app: it needs much memory for the camera. To be asked at the next start,
+   * with the time when the camera was opened, in ms.
+   */
+  left(since: number): Promise<LocalFile[]>;
 }

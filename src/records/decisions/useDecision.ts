@@ -46,9 +46,9 @@ export function useDecision(kind: DecisionKind, id: number, onDone?: (ok: boolea
         note.forget();
         onDone?.(ok);
       },
-      onError: (error) => {
+      onError: (error, _, mayBeMade) => {
         const isLate = error instanceof ApiError && error.status === 409;
-        toast(errorText(error), isLate ? 'amber' : 'red');
+        toast(errorText(error, mayBeMade), isLate ? 'amber' : 'red');
       },
       onEnd: () => {
         const all = underWay.now();

@@ -1,0 +1,13 @@
+import { Directory, File, Paths } from 'expo-file-system';
+import type { CameraFile } from './types';
+
+/** Where the picker lets the camera write. The file stays when the app was ended before the picker could delete it. */
+const FOLDER = 'ImagePicker';
+
+export const cameraFile: CameraFile = (since) => {
+  const folder = new Directory(Paths.cache, FOLDER);
+  const photos = (folder.exists ? folder.list() : []).filter(
+    (one): one is File => one instanceof File && one.size > 0 && (one.modificationTime ?? 0) >= since,
+  );
+  return photos.at(-1)?.uri;
+};
