@@ -43,8 +43,13 @@ test('a new manager signs in with the password that was shown once', async ({ pa
   await page.goto('/admin/lines');
   await button(page, 'مدیر تازه').tap();
   await sheet(page).getByLabel('نام', { exact: true }).fill('کتایون رهنما');
-  await sheet(page).getByLabel('نام کاربری').fill('Katayoun');
+  await sheet(page).getByLabel('نام کاربری').fill('Manager');
   await sheet(page).getByRole('button', { name: 'Derma' }).tap();
+  // a refusal is seen, however long the form is
+  await page.setViewportSize({ width: 320, height: 560 });
+  await button(page, 'تعریف مدیر').tap();
+  await expect(page.getByText('نام کاربری manager گرفته شده است.')).toBeInViewport();
+  await sheet(page).getByLabel('نام کاربری').fill('Katayoun');
   await button(page, 'تعریف مدیر').tap();
   const password = await shownPassword(page);
   await sheet(page).getByRole('button', { name: 'بستن' }).last().tap();
@@ -70,8 +75,12 @@ test('a reset signs the rep out, and its password is seen whatever the admin tap
   await yes(page, 'بازنشانی رمز');
   await yes(page, 'بازنشانی');
   await expect(sheet(page).getByRole('button', { name: 'بازنشانی رمز' })).toBeDisabled();
+  // he taps on while he waits, and once more when the password is already there
+  await page.keyboard.press('Escape');
+  await sheet(page).getByText('رمز تازه: ').waitFor();
   await page.keyboard.press('Escape');
   const password = await shownPassword(page);
+  await sheet(page).getByRole('button', { name: 'بستن' }).last().tap();
   expect(password).toBe(personBy(server, 'rep').password);
 
   await phone.getByRole('tab', { name: 'مشتریان' }).tap();

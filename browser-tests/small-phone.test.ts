@@ -45,3 +45,13 @@ for (const [who, ...own] of [
       expect(await misplaced(page), path).toEqual([]);
     }
   });
+
+test('a visit begins with its recording button in view', async ({ page }) => {
+  await signIn(page, 'rep');
+  await page.goto('/rep/new');
+  await page.getByRole('button', { name: /داروخانه ونک/ }).tap();
+  const record = page.getByRole('button', { name: 'ضبط پیام صوتی' });
+  await expect(record).toBeInViewport({ ratio: 1 });
+  await record.tap();
+  await page.getByRole('button', { name: 'پایان ضبط' }).waitFor();
+});

@@ -1,4 +1,5 @@
 import { ApiError } from './ApiError';
+import { isModeRefusal } from './modes';
 import { isOffline } from './offline';
 
 /** The server may do better next time, or has even done what was asked: no answer, too slow, or its own fault. */
@@ -23,3 +24,7 @@ export const failureMeans = (status?: number): 'wait' | 'refuse' =>
 /** The same of any failure: one that is no answer of the server says nothing against what was sent. */
 export const meansWait = (failure: unknown): boolean =>
   failureMeans(failure instanceof ApiError ? failure.status : undefined) === 'wait';
+
+/** The call was turned away before the server had looked at what it brought. */
+export const isTurnedAway = (failure: ApiError): boolean =>
+  failure.status === 429 || isModeRefusal(failure.status, failure.data);

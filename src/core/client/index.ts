@@ -12,7 +12,8 @@ export {
   readAppHeader,
   runningVersion,
 } from './buildTag';
-export { failureMeans, hasStayed, isOutdated, leavesOpen, meansWait } from './failures';
+export { clockAhead } from './clockAhead';
+export { failureMeans, hasStayed, isOutdated, isTurnedAway, leavesOpen, meansWait } from './failures';
 export {
   effectiveMode,
   effectiveUser,

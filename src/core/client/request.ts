@@ -4,6 +4,7 @@ import type { Mode } from './account';
 import { type Query, url } from './addresses';
 import { auth, bearer } from './auth';
 import { appVersionHeader } from './buildTag';
+import { compareClocks } from './clockAhead';
 import { isModeRefusal, modeHeaders } from './modes';
 import { answersSoFar, markNet } from './offline';
 import { parseAnswer } from './parseAnswer';
@@ -102,9 +103,11 @@ export async function request<T>(method: string, path: string, options: RequestO
   let answeredBefore = answersSoFar();
   let status: number;
   let answer: unknown;
+  const begunAt = Date.now();
   try {
     const response = await fetch(url(path, options.query), { ...init, signal: control.signal });
     markNet(true);
+    compareClocks(begunAt, response.headers);
     answeredBefore += 1;
     status = response.status;
     answer = await read(response, options.parse);

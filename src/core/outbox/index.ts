@@ -3,10 +3,9 @@ export {
   type Outcome,
   outbox,
   phoneFault,
-  type Queued,
   type Told,
   type Waiting,
 } from './outbox';
-export type { Sender } from './serverWord';
+export type { Queued, Sender } from './serverWord';
 export { useChances } from './useChances';
 export { useSender } from './useSender';

@@ -1,20 +1,7 @@
-import {
-  ApiError,
-  isOffline,
-  type ModeTag,
-  meansWait,
-  noAnswer,
-  sessionNumber,
-  timeLimit,
-} from '@/core/client';
+import { ApiError, isOffline, meansWait, noAnswer, sessionNumber, timeLimit } from '@/core/client';
 import { shared, tell } from '@/core/shared';
 import { rests } from './rests';
-import { isThere, type Sender, senderFor } from './serverWord';
-
-/** Whatever waits on the phone to be sent; it goes out in the mode in which it was made. */
-export interface Queued extends ModeTag {
-  id: string;
-}
+import { isThere, type Queued, type Sender, senderFor } from './serverWord';
 
 /** What a feature says about the entries of one account. */
 export interface Waiting<Entry, Reply> {
@@ -34,8 +21,8 @@ export interface Waiting<Entry, Reply> {
   asks?(entry: Entry): Promise<boolean>;
   /** The server has it: takes it out. */
   sent(entry: Entry, reply: Reply): Promise<unknown>;
-  /** Back into its place. */
-  waits(entry: Entry, failure: unknown): Promise<unknown>;
+  /** Back into its place. `asked`: it has gone out this time. */
+  waits(entry: Entry, failure: unknown, asked: boolean): Promise<unknown>;
   refused(entry: Entry, failure: unknown): Promise<unknown>;
 }
 
@@ -138,7 +125,7 @@ export function outbox<Entry extends Queued, Reply>(
       const { failure } = outcome;
       // without a connection, or room on the phone, no entry is to blame
       if (canSend && sessionNumber() === session && !phoneFault(failure)) failed.blame(id, failure);
-      await step(() => waiting.waits(own, failure));
+      await step(() => waiting.waits(own, failure, asked));
     } else {
       failed.forgive(id);
       await step(() => waiting.refused(own, outcome.failure));

@@ -27,7 +27,11 @@ export function rests() {
       faults.set(id, { times, isBehind: times > 1 || !isOfLine(failure), restsUntil: Date.now() + rest });
     },
     forgive: (id: string): void => void faults.delete(id),
-    isResting: (id: string): boolean => (faults.get(id)?.restsUntil ?? 0) > Date.now(),
+    isResting(id: string): boolean {
+      const left = (faults.get(id)?.restsUntil ?? 0) - Date.now();
+      // no rest is longer: a clock that was ahead has been put right
+      return left > 0 && left <= LONGEST_REST_MS;
+    },
     /** The first of a queue that hasn't failed, else the one whose failure is the longest ago. */
     next<Entry extends { id: string }>(queued: readonly Entry[]): Entry | undefined {
       const failed = [...faults.keys()].flatMap((id) => queued.filter((entry) => entry.id === id));

@@ -1,4 +1,13 @@
-import { ApiError, api, itemMode, type ModeTag, noAnswer, sessionNumber, type Verbs } from '@/core/client';
+import {
+  ApiError,
+  api,
+  isTurnedAway,
+  itemMode,
+  type ModeTag,
+  noAnswer,
+  sessionNumber,
+  type Verbs,
+} from '@/core/client';
 
 /** Sends in the mode of one entry, and nothing once another session has begun. */
 export interface Sender extends Verbs {
@@ -12,7 +21,7 @@ const LONGEST_MS = 60_000;
 const SIGN_MS = 8000;
 
 /** A gateway answers with a page, whatever its status: only what names an error is the server's word. */
-const isOwnRefusal = (failure: unknown): boolean =>
+const isOwnRefusal = (failure: unknown): failure is ApiError =>
   failure instanceof ApiError && failure.status > 0 && typeof failure.data.error === 'string';
 
 /** Whether the server itself answers. Asked first, so that nothing goes out into a dead line. */
@@ -24,8 +33,15 @@ export async function isThere(session: number): Promise<boolean> {
   return answers && sessionNumber() === session;
 }
 
+/** Whatever waits on the phone to be sent; it goes out in the mode in which it was made. */
+export interface Queued extends ModeTag {
+  id: string;
+  /** It has gone out before, and no answer came: the server may have it. */
+  asked?: true;
+}
+
 /** `asks` runs before each post; when it rejects, nothing goes out. */
-export function senderFor(entry: ModeTag, session: number, asks: () => Promise<void>): Sender {
+export function senderFor(entry: Queued, session: number, asks: () => Promise<void>): Sender {
   const server = api.with({ as: itemMode(entry), session, timeout: LONGEST_MS });
   return {
     ...server,
@@ -33,7 +49,8 @@ export function senderFor(entry: ModeTag, session: number, asks: () => Promise<v
     async post<T>(path: string, body?: unknown) {
       await asks();
       return server.post<T>(path, body).catch((failure) => {
-        throw isOwnRefusal(failure) ? failure : noAnswer('unreachable');
+        const isWord = isOwnRefusal(failure) && !(entry.asked && isTurnedAway(failure));
+        throw isWord ? failure : noAnswer('unreachable');
       });
     },
   };

@@ -1,2 +1,3 @@
 export { Press, type PressProps } from './Press';
+export { Steady, SteadyCards } from './Steady';
 export { OverPages, usePress } from './usePress';

@@ -114,20 +114,25 @@ test('a change that outlasts its session tells nobody but who waits for it', asy
 });
 
 test.each([
-  [0, 2],
-  [408, 2],
-  [502, 2],
-  [409, 2],
-  [422, 1],
-])('after status %i the read was sent %i times', async (status, times) => {
-  const { result, end } = open({ invalidate: ['/visits'], refreshWhenUnsure: true });
-  renderHook(() => useApi('/visits/1').data);
-  await pass(1);
-  act(() => result.current.mutate('a'));
-  await end('a', new ApiError(status, 'نشد'));
-  expect(get).toHaveBeenCalledTimes(times);
-  expect(result.current).toMatchObject({ isPending: false, isError: true });
-});
+  [0, 2, true],
+  [408, 2, true],
+  [502, 2, true],
+  [409, 2, false],
+  [422, 1, false],
+])(
+  'after status %i the read was sent %i times; it may be made all the same: %s',
+  async (status, times, may) => {
+    const { result, end } = open({ invalidate: ['/visits'], refreshWhenUnsure: true });
+    renderHook(() => useApi('/visits/1').data);
+    await pass(1);
+    const onError = jest.fn();
+    act(() => result.current.mutate('a', { onError }));
+    await end('a', new ApiError(status, 'نشد'));
+    expect(onError).toHaveBeenCalledWith(expect.objectContaining({ status }), 'a', may);
+    expect(get).toHaveBeenCalledTimes(times);
+    expect(result.current).toMatchObject({ isPending: false, isError: true });
+  },
+);
 
 describe('a change that waits until its screen shows what became of it', () => {
   const begin = async () => {

@@ -2,7 +2,10 @@ import { createContext, type ReactNode, type RefObject, useCallback, useContext 
 import type { ScrollView, View } from 'react-native';
 import { space } from '@/core/theme';
 
-/** `whole`: only as far from the page's top as all of the part needs, and none where it is in view. */
+/**
+ * `whole`: only as far from the page's top as all of the part needs, and not at all where it is in view. It is for what
+ * has just appeared, so it moves at once: nobody's finger shall meet a page on its way.
+ */
 type Reveal = (view: View | null, whole?: 'whole') => void;
 
 const RevealContext = createContext<Reveal>(() => {});
@@ -36,7 +39,7 @@ export function Revealing({
         if (!whole) return scroll.current?.scrollTo({ y: atTop });
         scroller?.measure((_left, _top, _room, room) => {
           const below = y + height + SPARE - room;
-          if (below > 0) scroll.current?.scrollTo({ y: Math.min(below, atTop) });
+          if (below > 0) scroll.current?.scrollTo({ y: Math.min(below, atTop), animated: false });
         });
       });
     },

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { Segmented } from '@/core/controls';
 import { useWide } from '@/core/data';
 import { Screen } from '@/core/layout';
+import { Steady, SteadyCards } from '@/core/press';
 import { rows, shownData, useApi, useMe, useRefetchOnFocus } from '@/core/reads';
 import { Banner, QueryView } from '@/core/status';
 import { T } from '@/core/text';
 import type { ApprovalsQueue } from './ApprovalsQueue';
 import { ItemRow } from './ItemRow';
 import { RecentDecisions } from './RecentDecisions';
-import { Steady, SteadyCards } from './Steady';
 import { countIn, firstSegment, rowsOf, segmentsOf } from './segments';
 
 /** All that reps have sent for a decision. Delegates see the part that was handed to them. */

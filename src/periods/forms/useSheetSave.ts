@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { Keyboard } from 'react-native';
 import type { DoneReply } from '@/core/done';
 import { useAction } from '@/core/reads';
 import { type Opening, useOpening } from '@/core/sheets';
@@ -36,6 +37,8 @@ export function useSheetSave<Body>({ change, invalidate, nameOf, open, onClose }
     failure,
     isPending: save.isPending,
     send: (body: Body) => {
+      // what is typed from here on would be lost with the sheet
+      Keyboard.dismiss();
       setFailure(undefined);
       save.mutate(body, {
         onError: (error) => {

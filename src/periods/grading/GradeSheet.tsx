@@ -6,6 +6,7 @@ import { Banner, Empty, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import type { GradeItem } from '@/customers/CustomerLine';
+import { FailureBanner } from '@/periods/forms';
 import { gradeInText } from '@/periods/model';
 import { Choice } from './Choice';
 import type { GradingRow } from './GradingRow';
@@ -83,11 +84,7 @@ export function GradeSheet({ target, grading, taps, onTap, busy, error, onSave, 
           {`درخواست تغییر شما منتظر تأیید مدیر است: ${asked}. گزینه‌ها از همین درخواست شروع می‌شوند و ثبت دوباره جای آن را می‌گیرد.`}
         </Banner>
       )}
-      {error && (
-        <Banner tone="red" icon="alert-circle-outline">
-          {error}
-        </Banner>
-      )}
+      <FailureBanner text={error} />
       <Stale on={busy} gap={space.s3}>
         {perDoctor && (
           <Row style={{ justifyContent: 'space-between' }}>

@@ -3,20 +3,23 @@ import { useState } from 'react';
 import { Field, Segmented } from '@/core/controls';
 import { RefreshFailed } from '@/core/freshness';
 import { Screen } from '@/core/layout';
-import { shownData, useApi } from '@/core/reads';
+import { useLeaveGuard } from '@/core/navigation';
+import { shownData, useApi, useRefetchOnFocus } from '@/core/reads';
 import { Banner, ErrorView, Loading, Stale } from '@/core/status';
+import type { CustomerRef } from '@/services/customers';
 import { DoctorList } from './DoctorList';
 import type { GradingAnswer, GradingRow } from './GradingRow';
 import { heldRow, withHeld } from './held';
 import { NO_ROUND } from './noRound';
 import { OpenDoctor } from './OpenDoctor';
-import { gradingOf } from './picks';
+import { gradingOf, isNews } from './picks';
 import { RoundCard } from './RoundCard';
 import { useGradingWork } from './useGradingWork';
 import { useNamedDoctor } from './useNamedDoctor';
 import { wholeGrading } from './wholeGrading';
 
 const STEP = 60;
+const UNSAVED = 'گرید‌هایی که زده‌اید هنوز ثبت نشده است و از بین می‌رود.';
 
 /** A rep grades the doctors of the own list. */
 export function GradingScreen() {
@@ -26,10 +29,13 @@ export function GradingScreen() {
   const [limit, setLimit] = useState(STEP);
   const work = useGradingWork();
   const read = useApi<GradingAnswer>('/grading', { show }, { keepPrevious: true });
+  // a round may have begun or ended meanwhile
+  useRefetchOnFocus(() => void read.refetchStale());
 
   // the doctors of before stay when the others can't be read
   const answer = read.isPrevious ? read.data : shownData(read);
   const data = answer && wholeGrading(answer);
+  const grading = data && gradingOf(data);
   const round = data?.round?.id ?? null;
   const rows = data ? withHeld({ rows: data.rows, round, readAt: read.answeredAt }, work.held) : [];
 
@@ -39,6 +45,13 @@ export function GradingScreen() {
     setTarget((last) => ({ row, count: (last?.count ?? 0) + 1 }));
     setOpen(true);
   };
+  const rowOf = (id: CustomerRef) => rows.find((row) => row.id === id) ?? heldRow(work.held, id, round);
+  // who has left the list was graded, though no answer said so
+  const hasUnsaved = work.tapped.some((id) => {
+    const row = rowOf(id) ?? (isOpen && target?.row.id === id ? target.row : undefined);
+    return !!row && !!grading && isNews(row, work.tapsOf(id), grading);
+  });
+  useLeaveGuard(hasUnsaved, UNSAVED, { saving: work.isSaving });
   const named = useNamedDoctor(customer, read.isPrevious ? undefined : data, open);
 
   return (
@@ -99,16 +112,12 @@ export function GradingScreen() {
         </Stale>
       )}
       {named.isFetching && <Loading label="در حال خواندن پزشک" />}
-      {data && target && (
+      {grading && target && (
         <OpenDoctor
           key={target.count}
           open={isOpen}
-          row={
-            rows.find(({ id }) => id === target.row.id) ??
-            heldRow(work.held, target.row.id, round) ??
-            target.row
-          }
-          grading={gradingOf(data)}
+          row={rowOf(target.row.id) ?? target.row}
+          grading={grading}
           round={round}
           work={work}
           onClose={() => setOpen(false)}

@@ -10,7 +10,7 @@ import type { GradeItem } from '@/customers/CustomerLine';
 import { DROPS_CHANGES } from '@/customers/dropsChanges';
 import { GradeSheet } from './GradeSheet';
 import type { GradingBody, GradingRow } from './GradingRow';
-import { type Grading, isUntapped, tapsWithout } from './picks';
+import { type Grading, isNews } from './picks';
 import type { GradingWork, Save } from './useGradingWork';
 
 /** What new grades change. */
@@ -50,7 +50,7 @@ export function OpenDoctor({ open, row, grading, round, work, onClose }: OpenDoc
   );
   // what is on its way isn't dropped
   const sent = work.sentOf(row.id);
-  const close = useCloseGuard(!isUntapped(tapsWithout(taps, sent)), DROPS_CHANGES, () => {
+  const close = useCloseGuard(isNews(row, taps, grading, sent), DROPS_CHANGES, () => {
     work.change(row.id, () => sent);
     onClose();
   });

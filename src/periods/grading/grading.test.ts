@@ -2,6 +2,7 @@ import type { GradingRow } from './GradingRow';
 import { gradedRow, type HeldRows, requestedRow, withHeld } from './held';
 import {
   type Grading,
+  isNews,
   itemsOf,
   NO_TAPS,
   pickOf,
@@ -115,6 +116,7 @@ test.each([
           const last = pickOf(shown, product, taps, grading);
           expect(pickOf(saved, product, NO_TAPS, grading)).toEqual(last);
         }
+        expect(isNews(saved, taps, grading)).toBe(false);
         // untouched, it says the same again, or nothing
         for (const again of itemsOf(saved, NO_TAPS, grading)) {
           const before = items.find(({ product }) => product === again.product);
@@ -130,6 +132,11 @@ test('what is tapped while a save runs isn’t taken for saved', () => {
   const sent = tapKol(tapGrade(NO_TAPS, row, 'P', 'A', round), row, 'Q', round);
   const later = tapGrade(sent, row, 'P', 'C', round);
   expect(tapsWithout(later, sent)).toEqual({ grades: { P: 'C' }, kols: {} });
+  // tapped back to what the list still shows, it is news against the save
+  const graded = { ...row, ranks: { P: 'B' } };
+  const back = tapGrade(tapGrade(NO_TAPS, graded, 'P', 'A', round), graded, 'P', 'B', round);
+  expect(isNews(graded, back, round)).toBe(false);
+  expect(isNews(graded, back, round, tapGrade(NO_TAPS, graded, 'P', 'A', round))).toBe(true);
 });
 
 test('a saved doctor stands in for the list only until that was read, and while the round is the same', () => {

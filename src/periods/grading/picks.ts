@@ -98,6 +98,15 @@ export function tapsWithout(taps: Taps, saved: Taps): Taps {
   };
 }
 
+/** Whether the taps say anything that the doctor's row doesn't say without them, or with those `known` already. */
+export function isNews(row: GradingRow, taps: Taps, grading: Grading, known = NO_TAPS): boolean {
+  if (grading.perDoctor && doctorKol(row, taps) !== doctorKol(row, known)) return true;
+  return Object.keys({ ...taps.grades, ...taps.kols, ...known.grades, ...known.kols }).some((product) => {
+    const [now, before] = [taps, known].map((some) => pickOf(row, product, some, grading));
+    return now?.grade !== before?.grade || now?.kol !== before?.kol;
+  });
+}
+
 export const isUntapped = ({ grades, kols, kol }: Taps) =>
   kol === undefined && !Object.keys(grades).length && !Object.keys(kols).length;
 

@@ -24,6 +24,9 @@ export interface GradingWork {
   tapsOf: (id: CustomerRef) => Taps;
   /** Those of them that a save under way has taken along. */
   sentOf: (id: CustomerRef) => Taps;
+  /** Doctors with taps: of the open sheet, of a save under way, or of one that failed. */
+  tapped: readonly CustomerRef[];
+  isSaving: boolean;
   change: (id: CustomerRef, change: (taps: Taps) => Taps) => void;
   begin: (save: Save) => void;
   end: (save: Save, isSaved: boolean) => void;
@@ -49,6 +52,8 @@ export function useGradingWork(): GradingWork {
     requested,
     tapsOf: (id) => taps.get(id) ?? NO_TAPS,
     sentOf: (id) => underWay.findLast(({ row }) => row.id === id)?.taps ?? NO_TAPS,
+    tapped: [...taps.keys()],
+    isSaving: underWay.length > 0,
     change,
     begin: (save) => setUnderWay((all) => [...all, save]),
     end: (save, isSaved) => {

@@ -1,6 +1,17 @@
 import { rows } from '@/core/reads';
 import type { PeriodsAdminData } from './PeriodsAdmin';
 
+const NO_DRAFT: PeriodsAdminData['draft'] = {
+  title: '',
+  start: '',
+  end: '',
+  select_end: '',
+  line: '',
+  min_doctors: 0,
+  max_doctors: 0,
+  visits: {},
+};
+
 /** The answer with all its lists: one that is empty may come as null, or not at all. */
 export const wholePeriods = (answer: PeriodsAdminData): PeriodsAdminData => ({
   ...answer,
@@ -13,5 +24,6 @@ export const wholePeriods = (answer: PeriodsAdminData): PeriodsAdminData => ({
     })),
   grades: rows(answer.grades),
   lines: rows(answer.lines),
+  draft: answer.draft ?? NO_DRAFT,
   per_month: answer.per_month ?? {},
 });

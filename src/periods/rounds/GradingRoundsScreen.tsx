@@ -7,7 +7,7 @@ import { Fold } from '@/core/folding';
 import { isoDay } from '@/core/format';
 import { Card, Row, Screen } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
-import { useAction, useApi } from '@/core/reads';
+import { useAction, useApi, useRefetchOnFocus } from '@/core/reads';
 import { Empty, errorText, QueryView } from '@/core/status';
 import { T } from '@/core/text';
 import { useToast } from '@/core/toast';
@@ -22,6 +22,7 @@ import { wholeRounds } from './wholeRounds';
 /** The rounds in which reps grade their doctors. */
 export function GradingRoundsScreen() {
   const read = useApi<GradingRounds>('/admin/grading');
+  useRefetchOnFocus(() => void read.refetchStale());
   return (
     <Screen refreshing={read.isRefetching} onRefresh={read.refetch}>
       <QueryView q={read}>{(data) => <Rounds data={wholeRounds(data)} />}</QueryView>
@@ -113,7 +114,7 @@ function useEnding() {
             `دوره «${round.title}» از امروز بسته می‌شود. گرید‌های ثبت‌شده می‌ماند؛ پس از آن تغییر گرید به‌صورت درخواست برای مدیر می‌رود.`,
           ];
       if (await confirm(title, what, title))
-        end.mutate(round, { onError: (error) => toast(errorText(error), 'red') });
+        end.mutate(round, { onError: (error, _, mayBeMade) => toast(errorText(error, mayBeMade), 'red') });
     },
   };
 }

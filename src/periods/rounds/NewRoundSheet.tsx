@@ -53,8 +53,7 @@ function RoundFormSheet({ open, onClose, lines, everyLine }: NewRoundSheetProps)
     onClose,
   });
   const isChanged = JSON.stringify(form) !== JSON.stringify(begun);
-  // what is on its way isn't dropped
-  const close = useCloseGuard(isChanged && !save.isPending, DROPS_CHANGES, onClose);
+  const close = useCloseGuard(isChanged, DROPS_CHANGES, onClose, save.isPending);
 
   return (
     <Sheet

@@ -11,13 +11,22 @@ interface GradeFieldsProps {
   /** As typed, by grade. */
   values: Record<string, string>;
   onChange: (grade: string, text: string) => void;
+  /** What holds for a grade while its field is empty. */
+  placeholders?: Record<string, string>;
   editable?: boolean;
   /** The numbers are visits a month: each says how often that is. */
   monthly?: boolean;
 }
 
 /** A number for each grade. */
-export const GradeFields = ({ grades, values, onChange, editable = true, monthly }: GradeFieldsProps) => (
+export const GradeFields = ({
+  grades,
+  values,
+  onChange,
+  placeholders,
+  editable = true,
+  monthly,
+}: GradeFieldsProps) => (
   <Row wrap style={styles.fields}>
     {grades.map((grade) => (
       <View key={grade} style={styles.field}>
@@ -26,6 +35,7 @@ export const GradeFields = ({ grades, values, onChange, editable = true, monthly
           keyboardType="decimal-pad"
           maxLength={4}
           editable={editable}
+          placeholder={placeholders?.[grade]}
           value={fa(values[grade])}
           hint={monthly ? everyText(values[grade]) : undefined}
           onChangeText={(text) => onChange(grade, en(text))}

@@ -6,8 +6,8 @@ export interface GradeRules {
   per_month: GradeMap;
   /** How much each grade adds to a doctor's priority. */
   weights?: GradeMap | null;
-  /** The grades that reps give, the best first. */
-  scale: string[];
+  /** The grades that reps give, the best first; the server's own choice where it is missing. */
+  scale?: string[] | null;
   /** Whether the overall grade comes from the products of the rep's line, or from all. */
   overall: 'line' | 'best';
   /** The products that each line grades; a line without an entry takes the server's guess. */

@@ -71,7 +71,7 @@ export function ScaleCard({ data, rules, canEdit }: RuleCardProps) {
       <Card>
         <CardHeader title="مقیاس گرید هر محصول" />
         <Segmented
-          value={form.scale.join()}
+          value={form.scale?.join()}
           options={data.scales.map((scale) => ({ id: scale.join(), label: scaleText(scale) }))}
           onChange={(id) => {
             const scale = data.scales.find((one) => one.join() === id);
@@ -79,7 +79,7 @@ export function ScaleCard({ data, rules, canEdit }: RuleCardProps) {
           }}
         />
         <T v="small" muted>
-          {form.scale.length === 3
+          {form.scale?.length === 3
             ? 'گرید A+ و B+ که از کیوس قدیم مانده، در برنامه‌ریزی A و B شمرده می‌شود.'
             : 'مدرپ می‌تواند A+ و B+ هم بدهد و هر کدام عدد ویزیت خود را دارد.'}
         </T>

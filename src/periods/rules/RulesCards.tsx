@@ -1,17 +1,17 @@
 import { Keyboard } from 'react-native';
-import { api } from '@/core/client';
 import { Button, Toggle } from '@/core/controls';
-import type { DoneReply } from '@/core/done';
 import { Card } from '@/core/layout';
 import { useLeaveGuard } from '@/core/navigation';
 import { useConfirm } from '@/core/prompts';
 import { useAction } from '@/core/reads';
-import { Banner, errorText, Stale } from '@/core/status';
+import { Stale } from '@/core/status';
 import { useToast } from '@/core/toast';
 import { DROPS_CHANGES } from '@/customers/dropsChanges';
-import type { GradeRulesBody, GradeRulesData } from './GradeRules';
+import type { GradeRulesData } from './GradeRules';
 import { LoadCard } from './LoadCard';
 import { OverallCard, ProductsCard, ScaleCard, VisitsCard, WeightsCard } from './RuleCards';
+import { SaveFailure } from './SaveFailure';
+import { saveRules } from './saveRules';
 import { useRulesForm } from './useRulesForm';
 
 /** What new rules change. */
@@ -28,14 +28,14 @@ export function RulesCards({ data }: { data: GradeRulesData }) {
   const toast = useToast();
   const confirm = useConfirm();
   const rules = useRulesForm(data);
-  const { form, applyNow, errors, body } = rules;
+  const { form, applyNow, errors, body, loaded } = rules;
   // until the page was read again, nothing is typed that the new answer would meet
-  const save = useAction((all: GradeRulesBody) => api.put<DoneReply>('/admin/grade-rules', all), {
+  const save = useAction(saveRules, {
     invalidate: RULES_PATHS,
     untilRead: true,
     onSuccess: ({ message }) => toast(message),
   });
-  useLeaveGuard(rules.isChanged && !save.isPending, DROPS_CHANGES);
+  useLeaveGuard(rules.isChanged, DROPS_CHANGES, { saving: save.isPending });
 
   const send = async () => {
     Keyboard.dismiss();
@@ -47,7 +47,7 @@ export function RulesCards({ data }: { data: GradeRulesData }) {
       'ذخیره',
       'primary',
     );
-    if (sure) save.mutate({ ...body, apply_now: applyNow });
+    if (sure) save.mutate({ body: { ...body, apply_now: applyNow }, loaded });
   };
 
   const parts = { data, rules, canEdit: data.can_edit };
@@ -79,12 +79,7 @@ export function RulesCards({ data }: { data: GradeRulesData }) {
             disabled={!!errors.visits || !!errors.weights}
             onPress={send}
           />
-          {save.isError &&
-            (rules.isChanged || applyNow ? (
-              <Banner tone="red">{errorText(save.error)}</Banner>
-            ) : (
-              <Banner tone="green">قواعد ذخیره شده است؛ فقط پاسخ سرور نرسیده بود.</Banner>
-            ))}
+          {save.isError && <SaveFailure error={save.error} isOpen={rules.isChanged || applyNow} />}
         </Card>
       )}
     </Stale>

@@ -48,6 +48,12 @@ test('the rules go back whole; what the scale hides can’t keep them back', () 
   expect(errorOf(typed({ '': '' }), 'per_month')).toBe('ویزیت در ماه بدون گرید باید عددی بین ۰ تا ۸ باشد.');
 });
 
+test('a scale that the server leaves out goes back as it came, and hides no number', () => {
+  const without = { ...loaded, scale: null };
+  expect(toRules(formOf(without), without)).toEqual(without);
+  expect(errorOf({ ...typed({ 'A+': '9' }), scale: null }, 'per_month')).toContain('A+');
+});
+
 test('somebody else’s new rules come in around what is being typed', () => {
   const mine = typed({ A: '5' }, { line_products: { Cardio: ['P', 'Q'] } });
   const theirs: GradeRules = {

@@ -1,4 +1,4 @@
-import { gradeInText } from '@/periods/model';
+import { GRADES, gradeInText } from '@/periods/model';
 import type { GradeRules } from './GradeRules';
 import { readRate } from './readRate';
 
@@ -15,7 +15,11 @@ const MOST = { per_month: 8, weights: 20 } as const;
 type Numbers = keyof typeof MOST;
 
 /** The grades whose numbers show, in order: those that no scale has come first and last. */
-export const shownGrades = ({ scale }: Pick<GradeRules, 'scale'>): string[] => ['KOL', ...scale, ''];
+export const shownGrades = ({ scale, per_month }: Pick<RulesForm, 'scale' | 'per_month'>): string[] => [
+  'KOL',
+  ...(scale ?? GRADES.filter((grade) => grade && grade !== 'KOL' && grade in per_month)),
+  '',
+];
 
 const textOf = (value: number | null | undefined) => (value == null ? '' : String(value));
 
@@ -25,7 +29,7 @@ const textsOf = (values: Record<string, number | null>): Texts =>
 export const formOf = ({ per_month, weights, ...rules }: GradeRules): RulesForm => ({
   ...rules,
   line_products: rules.line_products ?? {},
-  per_month: textsOf(per_month),
+  per_month: textsOf(per_month ?? {}),
   ...(weights && { weights: textsOf(weights) }),
 });
 

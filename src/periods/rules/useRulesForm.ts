@@ -11,9 +11,11 @@ export function useRulesForm({ rules, estimate }: GradeRulesData) {
   const [form, setForm] = useState<RulesForm>(() => formOf(rules));
   const [applyNow, setApplyNow] = useState(false);
   if (rules !== loaded && JSON.stringify(rules) !== JSON.stringify(loaded)) {
+    const next = rebased(form, loaded, rules);
     setLoaded(rules);
-    setForm(rebased(form, loaded, rules));
-    setApplyNow(false);
+    setForm(next);
+    // saved, or nothing of it is left to save
+    if (JSON.stringify(next) === JSON.stringify(formOf(rules))) setApplyNow(false);
   }
 
   const errors = { visits: errorOf(form, 'per_month'), weights: errorOf(form, 'weights') };
@@ -28,6 +30,7 @@ export function useRulesForm({ rules, estimate }: GradeRulesData) {
   );
   return {
     form,
+    loaded,
     set: (part: Partial<RulesForm>) => setForm((now) => ({ ...now, ...part })),
     applyNow,
     setApplyNow,

@@ -1,9 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { api } from '@/core/client';
 import { Button, Field } from '@/core/controls';
 import { JalaliField } from '@/core/dates';
-import { type DoneReply, useSafeRetry } from '@/core/done';
 import { en, fa } from '@/core/format';
 import { Row } from '@/core/layout';
 import { useCloseGuard } from '@/core/navigation';
@@ -16,7 +14,7 @@ import { DROPS_CHANGES } from '@/customers/dropsChanges';
 import { FailureBanner, LineSelect, useAsked, useSheetSave } from '@/periods/forms';
 import type { Period, PeriodBody } from '@/periods/model';
 import { lengthOf, monthsOf } from '../defaultVisits';
-import type { PeriodCheck, PeriodsAdminData } from '../PeriodsAdmin';
+import type { PeriodCheck } from '../PeriodsAdmin';
 import { PERIOD_PATHS } from '../paths';
 import {
   bodyOf,
@@ -28,6 +26,7 @@ import {
   typedVisits,
   withDefaults,
 } from './periodForm';
+import { usePeriodSave } from './usePeriodSave';
 import { VisitsFields } from './VisitsFields';
 
 export interface PeriodSheetProps extends MonthlyVisits {
@@ -70,23 +69,15 @@ function PeriodFormSheet({ open, onClose, pid, initial, everyLine = true, ...cho
     problem || !open ? '' : JSON.stringify(bodyOf(form)),
     CHECK_MS,
   );
-  const create = useSafeRetry((body: PeriodBody) => api.post<DoneReply>('/admin/periods', body), {
-    where: 'فهرست دوره‌ها',
-    path: '/admin/periods',
-    count: ({ periods }: PeriodsAdminData, { title, start, end }) =>
-      periods.filter(({ period: one }) => one.title === title && one.start === start && one.end === end)
-        .length,
-  });
   const save = useSheetSave({
-    change: (body: PeriodBody) => (isNew ? create(body) : api.put<DoneReply>(`/admin/periods/${pid}`, body)),
+    change: usePeriodSave(pid, initial),
     invalidate: PERIOD_PATHS,
     nameOf: ({ title }) => `دوره «${title}»`,
     open,
     onClose,
   });
   const isChanged = JSON.stringify(form) !== JSON.stringify(begun.form);
-  // what is on its way isn't dropped
-  const close = useCloseGuard(isChanged && !save.isPending, DROPS_CHANGES, onClose);
+  const close = useCloseGuard(isChanged, DROPS_CHANGES, onClose, save.isPending);
 
   const send = async () => {
     const body = bodyOf(form);

@@ -57,22 +57,24 @@ const hasDefaults = ({ form, last }: PeriodDraft, monthly: MonthlyVisits): boole
 
 const countText = (count: number | null | undefined) => (count ? String(count) : '');
 
+export const formOf = (initial: Omit<Period, 'id' | 'days'>): PeriodForm => ({
+  title: initial.title ?? '',
+  start: initial.start ?? '',
+  end: initial.end ?? '',
+  select_end: initial.select_end ?? '',
+  line: initial.line ?? '',
+  min_doctors: countText(initial.min_doctors),
+  max_doctors: countText(initial.max_doctors),
+  visits: Object.fromEntries(GRADES.map((grade) => [grade, String(visitsOf(initial.visits, grade))])),
+});
+
 /** For a new period the only line there is gets chosen; it never changes that of an old one. */
 export function newDraft(
   initial: Omit<Period, 'id' | 'days'>,
   monthly: MonthlyVisits,
   onlyLine?: string,
 ): PeriodDraft {
-  const form: PeriodForm = {
-    title: initial.title ?? '',
-    start: initial.start ?? '',
-    end: initial.end ?? '',
-    select_end: initial.select_end ?? '',
-    line: initial.line ?? '',
-    min_doctors: countText(initial.min_doctors),
-    max_doctors: countText(initial.max_doctors),
-    visits: Object.fromEntries(GRADES.map((grade) => [grade, String(visitsOf(initial.visits, grade))])),
-  };
+  const form = formOf(initial);
   const draft = { form, follows: true, last: isPeriod(form) ? form : null };
   const begun = { ...draft, follows: !draft.last || hasDefaults(draft, monthly) };
   return onlyLine && !form.line ? changed(begun, { line: onlyLine }, monthly) : begun;

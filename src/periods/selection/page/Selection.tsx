@@ -3,6 +3,7 @@ import { useToday } from '@/core/clock';
 import { Button, Segmented } from '@/core/controls';
 import { fa } from '@/core/format';
 import { ActionBar, Card, CardHeader, Columns, Screen } from '@/core/layout';
+import { useLeaveGuard } from '@/core/navigation';
 import { useReasonPrompt } from '@/core/prompts';
 import { Banner, Stale } from '@/core/status';
 import { T } from '@/core/text';
@@ -16,6 +17,9 @@ import { RequestBar } from './RequestBar';
 import { SendBar } from './SendBar';
 import { StateBanner } from './StateBanner';
 import { useSelectionChanges } from './useSelectionChanges';
+
+/** A marked doctor looks much like one that was asked for. */
+const UNSENT = 'درخواست‌هایی که علامت زده‌اید هنوز برای مدیر فرستاده نشده است و از بین می‌رود.';
 
 interface SelectionProps {
   d: PeriodSelection;
@@ -36,6 +40,7 @@ export function Selection({ d, head, refreshing, refetch }: SelectionProps) {
   const cart = fitting(marked, d);
   if (cart !== marked) setCart(cart);
   const changes = useSelectionChanges(d, ahead, prompt.ask);
+  useLeaveGuard(!isEmpty(cart), UNSENT, { saving: changes.isRequesting });
 
   const isAsking = mode === 'request';
   const suggested = d.suggestions_total ?? d.suggestions.length;

@@ -45,7 +45,8 @@ export function useSelectionChanges(d: PeriodSelection, ahead: boolean, ask: Ask
     queue: 'selection',
     onSuccess: (reply: Reply | null) => reply && toast(reply.message),
   };
-  const onError = (error: unknown) => toast(errorText(error), 'red');
+  const onError = (error: unknown, _: unknown, mayBeMade: boolean) =>
+    toast(errorText(error, mayBeMade), 'red');
 
   const post = (body: DoctorsBody) => api.post<Reply>(`${path}/doctors`, body);
   const doctors = useAction((cart: Cart) => post({ ...cart, reason: '' }), options);

@@ -24,14 +24,22 @@ const tap = (key: string) => {
 test('the card that slides under a tapping thumb isn’t decided with the one before it', () => {
   render(cards(['a', 'b', 'c']));
   expect(tap('a')).toBe(true);
-  screen.rerender(cards(['b', 'c']));
-  expect(tap('b')).toBe(false);
-  act(() => jest.advanceTimersByTime(500));
-  expect(tap('b')).toBe(true);
+  for (const now of [
+    ['b', 'c'],
+    ['c', 'b'],
+    ['new', 'c', 'b'],
+  ]) {
+    screen.rerender(cards(now));
+    expect(tap('b')).toBe(false);
+    act(() => jest.advanceTimersByTime(500));
+    expect(tap('b')).toBe(true);
+  }
 });
 
 test('new cards, and those of another list, can be used at once', () => {
-  render(cards(['a', 'b']));
+  render(cards([]));
+  screen.rerender(cards(['a', 'b']));
+  expect(tap('a')).toBe(true);
   screen.rerender(cards(['a', 'b', 'c']));
   expect(tap('c')).toBe(true);
   screen.rerender(cards(['x'], 'request'));

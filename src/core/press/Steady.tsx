@@ -14,8 +14,8 @@ interface SteadyCardsProps {
 }
 
 /**
- * When a decided card leaves, the next one slides under the thumb. For a moment the cards then take no touch, or a double
- * tap would decide both.
+ * When a card is decided or taken away, or another one comes above it, the next one slides under the thumb. For a moment
+ * the cards then take no touch, or a double tap would mean both.
  */
 export function SteadyCards({ list, keys, children }: SteadyCardsProps) {
   const [isMoving, setMoving] = useState(false);
@@ -25,8 +25,8 @@ export function SteadyCards({ list, keys, children }: SteadyCardsProps) {
   useEffect(() => {
     const last = before.current;
     before.current = { list, now };
-    const left = new Set(now.split('\n'));
-    if (last.list !== list || last.now.split('\n').every((key) => left.has(key))) return;
+    const [keysBefore, keysNow] = [last.now, now].map((text) => (text ? text.split('\n') : []));
+    if (last.list !== list || keysBefore?.every((key, at) => keysNow?.[at] === key)) return;
     setMoving(true);
     const timer = setTimeout(() => setMoving(false), MOMENT_MS);
     return () => {
@@ -38,7 +38,7 @@ export function SteadyCards({ list, keys, children }: SteadyCardsProps) {
   return <MovingContext value={isMoving}>{children}</MovingContext>;
 }
 
-/** One of the cards. */
-export function Steady({ children }: { children: ReactNode }) {
-  return <View style={{ pointerEvents: use(MovingContext) ? 'none' : 'auto' }}>{children}</View>;
+/** One of the cards, or all of them. */
+export function Steady({ children, gap }: { children: ReactNode; gap?: number }) {
+  return <View style={[{ gap }, use(MovingContext) && { pointerEvents: 'none' }]}>{children}</View>;
 }
