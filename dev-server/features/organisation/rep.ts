@@ -57,6 +57,9 @@ export const rep: Feature = ({ call, company }) => {
     const { role } = viewer.person;
     if (role !== 'admin' && body.manager_id !== (person.managerId ?? ''))
       throw new Refusal(403, 'مدیر مدرپ را ادمین تعیین می‌کند.');
+    const { name, username, active } = body;
+    if (person.role !== 'rep' && (name !== undefined || username !== undefined || !active === person.active))
+      throw new Refusal(403, 'نام، نام کاربری و فعال‌بودن مدیران را ادمین در صفحه مدیران تعیین می‌کند.');
     if (body.username !== undefined && body.username !== person.username)
       judgeUsername(company, body.username, person);
     change(person, body, line);

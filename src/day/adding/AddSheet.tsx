@@ -5,7 +5,7 @@ import { rows } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
 import { Stale } from '@/core/status';
 import { space } from '@/core/theme';
-import { useFormType, useRecordForm, useSendRecord } from '@/records/form';
+import { useFormOutlivesApp, useFormType, useRecordForm, useSendRecord } from '@/records/form';
 import { RecordFooter, RecordForm, SendFooter } from '@/records/form/cards';
 import { TypeGrid } from '@/records/looks';
 import type { PlanOps } from '../plans';
@@ -45,6 +45,7 @@ export function AddSheet({ open, onOpen, onClose, day, ops, tiles, code, onPick 
 
   const record = useRecordForm(chosen.record, { day, rep: ops.rep });
   const { send, busy: isSending } = useSendRecord();
+  useFormOutlivesApp(record, open);
   const [isSaving, run] = useOneAtATime();
   const isBusy = isSending || isSaving;
 

@@ -36,7 +36,7 @@ export function useRemoval(): Removal {
     isPending: remove.isPending,
     drop: async (row) => {
       if (await confirm('برداشتن تعطیلی', question(row), 'برداشتن'))
-        remove.mutate(row, { onError: (error) => toast(errorText(error), 'red') });
+        remove.mutate(row, { onError: (error, _, mayBeMade) => toast(errorText(error, mayBeMade), 'red') });
     },
   };
 }

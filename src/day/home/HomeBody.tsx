@@ -25,6 +25,7 @@ import { Trend } from './figures/Trend';
 import { Hero } from './next/Hero';
 import { heroFace } from './next/heroFace';
 import { OldDay } from './next/OldDay';
+import { Unmoved } from './next/Unmoved';
 import type { RepHome } from './RepHome';
 import { TodayPlans } from './today/TodayPlans';
 import type { Home } from './useHome';
@@ -43,6 +44,12 @@ export function HomeBody({ home, data, period, onPeriod }: HomeBodyProps) {
   const made = madeItems(rows(data.today_plans), useMadeVisits(today, home.answeredAt));
   const drawn = useSteps(3, 1);
   const { plan_todo, grading, planning } = data;
+  const face = heroFace({
+    plans: rows(data.today_plans),
+    events: rows(data.today_acts),
+    holiday: data.holiday,
+    made,
+  });
   return (
     <>
       {plan_todo && <PlanBanner of={plan_todo} />}
@@ -50,31 +57,28 @@ export function HomeBody({ home, data, period, onPeriod }: HomeBodyProps) {
       {grading && grading.targets > 0 && <GradingBanner of={grading} />}
       <DoublesToConfirm rows={rows(data.doubles)} />
       {planning?.todo && <PeriodCard p={planning} />}
-      <Columns min={300}>
-        {home.isToday ? (
-          <Hero
-            face={heroFace({
-              plans: rows(data.today_plans),
-              events: rows(data.today_acts),
-              holiday: data.holiday,
-              made,
-            })}
-            today={today}
-            overdue={data.overdue ?? 0}
-            isLocked={data.week_locked !== false}
-          />
-        ) : (
-          <OldDay isLoading={home.read.isFetching} />
-        )}
-        <View style={styles.column}>
-          {drawn > 1 && (
-            <>
-              <PeriodPicker value={period} onChange={onPeriod} busy={isLoading(home)} />
-              <Measured home={home} data={data} draw={(one) => <Figures home={one} />} error />
-            </>
+      <Unmoved about={face.kind === 'next' ? String(face.item.id) : ''}>
+        <Columns min={300}>
+          {home.isToday ? (
+            <Hero
+              face={face}
+              today={today}
+              overdue={data.overdue ?? 0}
+              isLocked={data.week_locked !== false}
+            />
+          ) : (
+            <OldDay isLoading={home.read.isFetching} />
           )}
-        </View>
-      </Columns>
+          <View style={styles.column}>
+            {drawn > 1 && (
+              <>
+                <PeriodPicker value={period} onChange={onPeriod} busy={isLoading(home)} />
+                <Measured home={home} data={data} draw={(one) => <Figures home={one} />} error />
+              </>
+            )}
+          </View>
+        </Columns>
+      </Unmoved>
       {drawn > 2 && <Rest home={home} data={data} today={today} made={made} />}
     </>
   );

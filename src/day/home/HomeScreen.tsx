@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useOffline } from '@/core/client';
 import { useToday } from '@/core/clock';
 import { useSteps } from '@/core/data';
 import { hm, jdate, localStamp } from '@/core/format';
@@ -13,11 +14,12 @@ import { T } from '@/core/text';
 import { useUser } from '@/services/session';
 import { QueueNotice } from '@/visits/drafts/screen';
 import { HomeBody } from './HomeBody';
+import { FIRST } from './readAhead';
 import { useHome } from './useHome';
 
 /** The rep's day. */
 export function HomeScreen() {
-  const [period, setPeriod] = useState<PeriodId>('30');
+  const [period, setPeriod] = useState<PeriodId>(FIRST);
   const home = useHome(period);
   const { data, keptAt, read } = home;
   // what else asks the server waits until the day stands
@@ -54,8 +56,11 @@ function Greeting() {
   );
 }
 
-const KeptNote = ({ at }: { at: string }) => (
-  <Banner tone="amber" icon="wifi-off">
-    {`بدون اینترنت؛ آخرین نسخه ذخیره‌شده روی گوشی (${jdate(at)} ساعت ${hm(at)}). ثبت ویزیت کار می‌کند و با برگشتن اینترنت فرستاده می‌شود.`}
-  </Banner>
-);
+function KeptNote({ at }: { at: string }) {
+  const cause = useOffline() ? 'بدون اینترنت' : 'سرور هنوز پاسخ نداده است';
+  return (
+    <Banner tone="amber" icon="wifi-off">
+      {`${cause}؛ آخرین نسخه ذخیره‌شده روی گوشی (${jdate(at)} ساعت ${hm(at)}). ثبت ویزیت کار می‌کند و با برگشتن اینترنت فرستاده می‌شود.`}
+    </Banner>
+  );
+}

@@ -2,17 +2,13 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useToday } from '@/core/clock';
 import { isoDay } from '@/core/format';
 import type { PeriodId } from '@/core/kpi';
-import { type ApiRead, shownData, useApi, useNoNet, useRefetchOnFocus } from '@/core/reads';
-import { useUser } from '@/services/session';
-import { HOME_KEY, keptAnswer } from '@/visits/drafts';
+import { type ApiRead, shownData, useApi, useRefetchOnFocus } from '@/core/reads';
 import type { RepHome } from './RepHome';
-
-const PATH = '/rep/home';
+import { FIRST, PATH } from './readAhead';
+import { useStandIn } from './useStandIn';
 
 /** A rep's analyses take a minute or two. */
 const POLL_MS = 15_000;
-
-const FIRST: PeriodId = '30';
 
 export interface Home {
   /** The newest answer, to whatever period: all that isn't measured over one. */
@@ -36,7 +32,6 @@ export interface Home {
  */
 export function useHome(period: PeriodId): Home {
   const today = useToday();
-  const { id } = useUser();
   const [base, setBase] = useState(FIRST);
   const figures = useApi<RepHome>(PATH, { period });
   const read = useApi<RepHome>(
@@ -62,8 +57,7 @@ export function useHome(period: PeriodId): Home {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the new day is what asks for it
   useEffect(() => begin(), [today]);
 
-  const hasNoNet = useNoNet(read);
-  const kept = hasNoNet ? keptAnswer<RepHome>(id, HOME_KEY) : null;
+  const kept = useStandIn(read);
   const answeredAt = kept?.at ?? read.answeredAt;
   return {
     data: kept?.data ?? (isGone ? undefined : read.data),

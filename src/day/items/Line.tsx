@@ -12,6 +12,8 @@ interface LineProps {
   lead: ReactNode;
   /** Buttons at its end. */
   end?: ReactNode;
+  /** Under all of it, also under its time and its buttons. */
+  foot?: ReactNode;
   /** Behind it. */
   ground?: string;
   dim?: boolean;
@@ -20,7 +22,7 @@ interface LineProps {
 }
 
 /** One thing in the list of a day. */
-export function Line({ label, color, lead, end, ground, dim, onPress, children }: LineProps) {
+export function Line({ label, color, lead, end, foot, ground, dim, onPress, children }: LineProps) {
   const { c } = useTheme();
   const look = [
     styles.line,
@@ -30,9 +32,12 @@ export function Line({ label, color, lead, end, ground, dim, onPress, children }
   ];
   const content = (
     <>
-      <View style={styles.lead}>{lead}</View>
-      <View style={styles.body}>{children}</View>
-      {end}
+      <View style={styles.row}>
+        <View style={styles.lead}>{lead}</View>
+        <View style={styles.body}>{children}</View>
+        {end}
+      </View>
+      {foot}
     </>
   );
   if (!onPress)
@@ -49,10 +54,9 @@ export function Line({ label, color, lead, end, ground, dim, onPress, children }
 }
 
 const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s2 },
   line: {
-    flexDirection: 'row',
-    alignItems: 'flex-start',
-    gap: space.s2,
+    gap: space.s1,
     minHeight: space.tap,
     paddingVertical: space.s2,
     paddingHorizontal: space.s2,

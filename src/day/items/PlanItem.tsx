@@ -1,8 +1,7 @@
-import { type ReactNode, useState } from 'react';
+import { Children, type ReactNode, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useToday } from '@/core/clock';
 import { Button, IconButton } from '@/core/controls';
-import { Disclosure } from '@/core/folding';
 import { fa, hm, minutes } from '@/core/format';
 import { Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
@@ -67,19 +66,8 @@ export function PlanItem({ p, kinds, states, monthStatus, isRep, moveDays, ops }
           <ItemMenu p={p} offers={offers} disabled={ops.add.isPending} onPress={() => setOpen(true)} />
         )
       }
-    >
-      <Head p={p} kinds={kinds} states={states} />
-      {customer && <Office p={p} />}
-      <OwnRows own={p.own} />
-      {p.kind === 'double' && p.companion && (
-        <Row gap={space.s1}>
-          <Icon name="account-multiple-outline" size={16} />
-          <T v="small" style={styles.shrink}>{`همراه: ${p.companion.name || fa(p.companion.id)}`}</T>
-        </Row>
-      )}
-      <Notes p={p} monthStatus={monthStatus} />
-      {(offers.view || offers.tick || offers.start) && (
-        <Row wrap>
+      foot={
+        <Foot p={p} monthStatus={monthStatus}>
           {offers.view && (
             <Button small title="مشاهده ویزیت" onPress={() => openPage(`/visit/${p.visit_id}`)} />
           )}
@@ -104,6 +92,16 @@ export function PlanItem({ p, kinds, states, monthStatus, isRep, moveDays, ops }
               }
             />
           )}
+        </Foot>
+      }
+    >
+      <Head p={p} kinds={kinds} states={states} />
+      {customer && <Office p={p} />}
+      <OwnRows own={p.own} />
+      {p.kind === 'double' && p.companion && (
+        <Row gap={space.s1}>
+          <Icon name="account-multiple-outline" size={16} />
+          <T v="small" style={styles.shrink}>{`همراه: ${p.companion.name || fa(p.companion.id)}`}</T>
         </Row>
       )}
       {(offers.move || offers.cancel) && (
@@ -220,23 +218,60 @@ function Office({ p: { customer, hours, closed } }: { p: PlanEntry }) {
   );
 }
 
-function Notes({ p, monthStatus }: Pick<PlanItemProps, 'p' | 'monthStatus'>) {
+interface FootProps extends Pick<PlanItemProps, 'p' | 'monthStatus'> {
+  /** What can be done with the item: buttons, or nothing. */
+  children: ReactNode;
+}
+
+/** The way to its details, with the buttons on the same line where there is room. */
+function Foot({ p, monthStatus, children }: FootProps) {
   const { c } = useTheme();
+  const [isOpen, setOpen] = useState(false);
   const { summary, isNotable, lines } = notesOf(p, monthStatus);
-  if (!summary) return null;
+  const hasButtons = Children.toArray(children).length > 0;
+  if (!summary && !hasButtons) return null;
+  const shade = isNotable ? c.amber : c.muted;
   return (
-    <Disclosure summary={summary} color={isNotable ? c.amber : undefined}>
-      {lines.map((line) => (
-        <T key={line} v="small" muted>
-          {line}
-        </T>
-      ))}
-    </Disclosure>
+    <>
+      <Row wrap style={styles.foot}>
+        {summary && (
+          <Press
+            role="button"
+            aria-expanded={isOpen}
+            hitSlop={{ top: 4, bottom: 4 }}
+            onPress={() => setOpen(!isOpen)}
+            style={styles.details}
+          >
+            <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={16} color={shade} />
+            <T v="small" color={shade} style={styles.shrink}>
+              {summary}
+            </T>
+          </Press>
+        )}
+        {children}
+      </Row>
+      {isOpen &&
+        lines.map((line) => (
+          <T key={line} v="small" muted>
+            {line}
+          </T>
+        ))}
+    </>
   );
 }
 
 const styles = StyleSheet.create({
   shrink: { flexShrink: 1 },
+  // takes the line up to the buttons, and all of it where they have no room beside it
+  details: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s1,
+    minHeight: 36,
+  },
+  foot: { justifyContent: 'flex-end' },
   struck: { textDecorationLine: 'line-through' },
   lock: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   busy: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center' },

@@ -1,9 +1,8 @@
 import { useNavigation } from 'expo-router';
 import type { ReactNode } from 'react';
-import { ApiError, api, path, whileItLasts } from '@/core/client';
+import { ApiError, api, path, sessionNumber, whileItLasts } from '@/core/client';
 import { type DoneReply, useDoneToast, useSafeRetry } from '@/core/done';
 import { openPage } from '@/core/navigation';
-import { useReasonPrompt } from '@/core/prompts';
 import { type Action, type ActionOptions, rows, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
@@ -14,6 +13,7 @@ import type { PlanEntry } from '../PlanEntry';
 import { countLike } from './countLike';
 import { isSwitched } from './isSwitched';
 import type { BulkPayload, PlanPayload } from './PlanPayload';
+import { useReasons } from './useReasons';
 
 /** Visits a day, as an automatic plan is asked for them. */
 export const PER_DAY = 8;
@@ -84,7 +84,7 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans): PlanOps
   const toast = useToast();
   const doneToast = useDoneToast();
   const navigation = useNavigation();
-  const { ask, node } = useReasonPrompt();
+  const reasons = useReasons();
   const whose = rep === null ? {} : { rep };
 
   const options: ActionOptions<DoneReply | null, unknown> = {
@@ -96,9 +96,14 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans): PlanOps
   const itemOf = (id: number) => rows(shown?.plans).find((item) => item.id === id);
   /** A week that has begun changes only with a reason. The question may come late, so it says what it is about. */
   const withQuestion = (id: number, call: (reason?: string) => Promise<DoneReply>, title?: string) =>
-    withReason(call, ask, title, {
-      hint: ({ message }) => [itemOf(id)?.label, message].filter(Boolean).join('\n'),
-    });
+    withReason(
+      (reason) => reasons.send(`${id}`, reason, () => call(reason)),
+      reasons.askFor(`${id}`),
+      title,
+      {
+        hint: ({ message }) => [itemOf(id)?.label, message].filter(Boolean).join('\n'),
+      },
+    );
   const change = (id: number, what: string, body: object) =>
     withQuestion(id, (reason) => post(path('plans', id, what), { ...body, reason }));
 
@@ -143,11 +148,13 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans): PlanOps
   );
   const cancel = useAction((id: number) => {
     const item = itemOf(id);
-    const call = async (reason?: string) =>
+    const call = async (reason?: string) => {
+      const { post } = api.with({ session: sessionNumber() });
       // the server switches between the two: a colleague's cancel and this one would put the item back
-      item && (await isSwitched(item, rep))
-        ? { message: item.state === 'cancelled' ? ALREADY.back : ALREADY.cancelled }
-        : post(path('plans', id, 'cancel'), { reason });
+      if (item && (await isSwitched(item, rep)))
+        return { message: item.state === 'cancelled' ? ALREADY.back : ALREADY.cancelled };
+      return post<DoneReply>(path('plans', id, 'cancel'), { reason });
+    };
     return withQuestion(id, call, 'علت لغو');
   }, options);
   const markDone = useAction(
@@ -169,9 +176,13 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans): PlanOps
     options,
   );
   const decideMonth = useAction(async ({ id, ok }: { id: number; ok: boolean }) => {
+    const of = `month ${id}`;
+    const ask = reasons.askFor(of);
     const note = ok ? '' : await ask('برگشت برنامه برای اصلاح', 'توضیح برای مدرپ: چه چیزی اصلاح شود؟');
     if (note == null) return null;
-    return post('/admin/decide', { kind: 'month', id, ok, note } satisfies Decision);
+    return reasons.send(of, note, () =>
+      post('/admin/decide', { kind: 'month', id, ok, note } satisfies Decision),
+    );
   }, options);
 
   const run: PlanOps['run'] = async (action, input) => {
@@ -206,6 +217,6 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans): PlanOps
     run,
     tick,
     isChanging: (id) => changing.has(id),
-    promptNode: node,
+    promptNode: reasons.node,
   };
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { Keyboard } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Field, Segmented, toggled } from '@/core/controls';
 import { type DoneReply, useSafeRetry } from '@/core/done';
@@ -58,6 +59,7 @@ export function MessageCard({ reps, groups }: MessageCardProps) {
   });
 
   const go = async () => {
+    Keyboard.dismiss();
     const sure =
       !isWhole ||
       (await confirm(

@@ -5,11 +5,10 @@ import { fa } from '@/core/format';
 import { Row, Screen } from '@/core/layout';
 import { useLeaveGuard } from '@/core/navigation';
 import { rows, useApi, useRefetchOnFocus } from '@/core/reads';
-import { Badge, errorText, QueryView } from '@/core/status';
+import { Badge, Banner, errorText, QueryView } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { DROPS_CHANGES } from '@/customers/dropsChanges';
-import { FailureBanner } from '@/periods/forms';
 import { CapacityCard } from './CapacityCard';
 import { ProductsCard, RepsCard } from './cards';
 import type { LineData, LineVisits } from './LineData';
@@ -37,7 +36,7 @@ function Line({ data }: { data: LineData }) {
   const { line } = data;
   const visits = data.visits && { ...data.visits, grades: rows(data.visits.grades) };
   const capacity = useTexts({ t_visits: fa(line.t_visits) });
-  const grades = useTexts(visitTexts(visits ?? NO_VISITS));
+  const grades = useTexts(visitTexts(visits ?? NO_VISITS), !!visits?.can_edit);
   const saveCapacity = useLineSave(line.id, ['/admin/reps', '/admin/home', '/admin/org']);
   const saveVisits = useLineSave(line.id, [
     ...['/admin/grade-rules', '/admin/periods', '/period', '/rep/home', '/calendar'],
@@ -61,7 +60,11 @@ function Line({ data }: { data: LineData }) {
       )}
       <ProductsCard data={data} />
       <RepsCard data={data} />
-      <FailureBanner text={saveCapacity.isError ? errorText(saveCapacity.error) : undefined} />
+      {saveCapacity.isError && (
+        <Banner tone="red" icon="alert-circle-outline">
+          {errorText(saveCapacity.error)}
+        </Banner>
+      )}
     </>
   );
 }

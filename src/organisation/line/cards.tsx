@@ -32,7 +32,7 @@ export function ProductsCard({ data }: { data: LineData }) {
       {products.length === 0 && <Empty text="هنوز محصولی به این لاین سپرده نشده است." />}
       <Row wrap gap={space.s3}>
         {products.map(({ name, active, messages }) => (
-          <Row key={name} gap={space.s1}>
+          <Row key={name} gap={space.s1} style={styles.product}>
             <Badge ltr={beginsLatin(name)} label={name} tone={active ? 'teal' : 'neutral'} />
             {!!messages && (
               <T v="xs" muted>
@@ -99,4 +99,5 @@ export function RepsCard({ data }: { data: LineData }) {
 const styles = StyleSheet.create({
   inactive: { opacity: 0.6 },
   name: { flexGrow: 1, flexShrink: 1 },
+  product: { maxWidth: '100%' },
 });

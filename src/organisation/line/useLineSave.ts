@@ -1,3 +1,4 @@
+import { Keyboard } from 'react-native';
 import { api, path } from '@/core/client';
 import type { DoneReply } from '@/core/done';
 import { useAction } from '@/core/reads';
@@ -22,7 +23,9 @@ export function useLineSave(id: number, invalidate: readonly string[]) {
   });
   return {
     ...save,
-    send: (body: LineSettings, onSuccess?: () => void) =>
-      save.mutate(body, { onSuccess, onError: (error) => toast(errorText(error), 'red') }),
+    send: (body: LineSettings, onSuccess?: () => void) => {
+      Keyboard.dismiss();
+      save.mutate(body, { onSuccess, onError: (error) => toast(errorText(error), 'red') });
+    },
   };
 }

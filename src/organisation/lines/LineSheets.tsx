@@ -97,7 +97,9 @@ interface NamesSheetProps extends LineSheetProps {
 }
 
 function NamesSheet({ open, onClose, units, begun, shortest, ...props }: NamesSheetProps) {
-  const [form, setForm] = useState(begun);
+  // what isn't typed follows the line, which a colleague may change meanwhile
+  const [typed, setTyped] = useState<Partial<LineNames>>({});
+  const form = { ...begun, ...typed };
   const body = { name: form.name.trim(), unit: form.unit.trim() };
   const save = useSheetSave({
     change: props.change,
@@ -131,13 +133,13 @@ function NamesSheet({ open, onClose, units, begun, shortest, ...props }: NamesSh
           maxLength={80}
           style={latin}
           value={form.name}
-          onChangeText={(name) => setForm((now) => ({ ...now, name }))}
+          onChangeText={(name) => setTyped((now) => ({ ...now, name }))}
         />
         <UnitField
           value={form.unit}
           units={units}
           placeholder={props.placeholder}
-          onChange={(unit) => setForm((now) => ({ ...now, unit }))}
+          onChange={(unit) => setTyped((now) => ({ ...now, unit }))}
         />
       </Stale>
     </Sheet>

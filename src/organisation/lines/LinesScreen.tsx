@@ -9,7 +9,7 @@ import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import type { ProductLine } from '../ProductLine';
 import { ResetPasswordSheet } from '../passwords';
-import { type SheetFor, useSheetFor } from '../useSheetFor';
+import { useSheetFor } from '../useSheetFor';
 import { LineRow } from './LineRow';
 import { EditLineSheet, NewLineSheet } from './LineSheets';
 import type { LinesData, ManagerRecord, OrgData } from './LinesData';
@@ -19,6 +19,12 @@ import { MergeSheet } from './MergeSheet';
 import { NewManagerSheet } from './NewManagerSheet';
 import { quoted } from './quoted';
 import { type Switches, useSwitches } from './useSwitches';
+
+/** A row of a list as it was read last; itself once it is gone. */
+const latest = <Item extends { id: number | string }>(
+  item: Item,
+  all: readonly Item[] | null | undefined,
+): Item => rows(all).find(({ id }) => id === item.id) ?? item;
 
 /** The product lines and those who lead them, for admins. */
 export function LinesScreen() {
@@ -34,6 +40,16 @@ export function LinesScreen() {
   const newManager = useSheetFor<null>();
   const managerLines = useSheetFor<ManagerRecord>();
   const password = useSheetFor<ManagerRecord>();
+
+  // each writes the whole of what a colleague may have changed meanwhile
+  const openLines = (manager: ManagerRecord) => {
+    managerLines.open(manager);
+    void org.refetchStale();
+  };
+  const openNames = (line: ProductLine) => {
+    edit.open(line);
+    void lines.refetchStale();
+  };
 
   const units = rows(lines.data?.units);
   const orgLines = rows(org.data?.lines);
@@ -53,7 +69,7 @@ export function LinesScreen() {
                 org={org.data}
                 switches={switches}
                 onNew={() => newManager.open(null)}
-                onLines={managerLines.open}
+                onLines={openLines}
                 onPassword={password.open}
               />
             )}
@@ -67,14 +83,21 @@ export function LinesScreen() {
               org={orgLines}
               switches={switches}
               onNew={() => newLine.open(null)}
-              edit={edit}
-              merge={merge}
+              onEdit={openNames}
+              onMerge={merge.open}
             />
           </>
         )}
       </QueryView>
       <NewLineSheet open={newLine.isOpen} onClose={newLine.close} units={units} />
-      {edit.item && <EditLineSheet open={edit.isOpen} onClose={edit.close} line={edit.item} units={units} />}
+      {edit.item && (
+        <EditLineSheet
+          open={edit.isOpen}
+          onClose={edit.close}
+          line={latest(edit.item, lines.data?.lines)}
+          units={units}
+        />
+      )}
       {merge.item && (
         <MergeSheet
           open={merge.isOpen}
@@ -88,7 +111,7 @@ export function LinesScreen() {
         <ManagerLinesSheet
           open={managerLines.isOpen}
           onClose={managerLines.close}
-          manager={managerLines.item}
+          manager={latest(managerLines.item, org.data?.managers)}
           lines={orgLines}
         />
       )}
@@ -137,11 +160,11 @@ interface LinesCardProps {
   org: readonly ProductLine[];
   switches: Switches;
   onNew: () => void;
-  edit: SheetFor<ProductLine>;
-  merge: SheetFor<ProductLine>;
+  onEdit: (line: ProductLine) => void;
+  onMerge: (line: ProductLine) => void;
 }
 
-function LinesCard({ data, org, switches, onNew, edit, merge }: LinesCardProps) {
+function LinesCard({ data, org, switches, onNew, onEdit, onMerge }: LinesCardProps) {
   const lines = rows(data.lines);
   const similar = rows(data.similar).flatMap((group) => rows(group));
   return (
@@ -164,8 +187,8 @@ function LinesCard({ data, org, switches, onNew, edit, merge }: LinesCardProps) 
               last={at === lines.length - 1}
               canMerge={lines.length > 1}
               busy={!!own && switches.isChangingLine(own)}
-              onEdit={() => edit.open(line)}
-              onMerge={() => merge.open(line)}
+              onEdit={() => onEdit(line)}
+              onMerge={() => onMerge(line)}
               onActivate={() => own && switches.line(own)}
             />
           );

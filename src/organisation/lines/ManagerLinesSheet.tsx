@@ -13,10 +13,12 @@ import { madeAnyway } from '../madeAnyway';
 import { ORG_CHANGED, type ProductLine } from '../ProductLine';
 import { LinePicks } from './LinePicks';
 import type { ManagerRecord, OrgData } from './LinesData';
+import { isSameSet, rebased } from './picks';
 
 interface ManagerLinesSheetProps {
   open: boolean;
   onClose: () => void;
+  /** As he was read last. */
   manager: ManagerRecord;
   lines: readonly ProductLine[];
 }
@@ -29,12 +31,14 @@ export function ManagerLinesSheet(props: ManagerLinesSheetProps) {
 
 const idsOf = ({ lines }: ManagerRecord) => rows(lines).map(({ id }) => id);
 
-const isSameSet = (one: readonly number[], two: readonly number[]) =>
-  [...one].sort().join() === [...two].sort().join();
-
 function LinesFormSheet({ open, onClose, manager, lines }: ManagerLinesSheetProps) {
-  const [begun] = useState(() => idsOf(manager));
-  const [picked, setPicked] = useState(begun);
+  const held = idsOf(manager);
+  const [seen, setSeen] = useState(held);
+  const [picked, setPicked] = useState(held);
+  if (!isSameSet(held, seen)) {
+    setSeen(held);
+    setPicked(rebased(picked, seen, held));
+  }
   const save = useSheetSave({
     change: (change: { lines: number[] }) =>
       madeAnyway(
@@ -50,8 +54,7 @@ function LinesFormSheet({ open, onClose, manager, lines }: ManagerLinesSheetProp
     open,
     onClose,
   });
-  const isChanged = !isSameSet(picked, begun);
-  const close = useCloseGuard(isChanged, DROPS_CHANGES, onClose, save.isPending);
+  const close = useCloseGuard(!isSameSet(picked, held), DROPS_CHANGES, onClose, save.isPending);
   return (
     <Sheet
       open={open}

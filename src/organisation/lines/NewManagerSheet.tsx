@@ -5,7 +5,7 @@ import { type DoneReply, useSafeRetry } from '@/core/done';
 import { useCloseGuard } from '@/core/navigation';
 import { rows } from '@/core/reads';
 import { useOpening } from '@/core/sheets';
-import { T } from '@/core/text';
+import { latin, T } from '@/core/text';
 import { DROPS_CHANGES } from '@/customers/dropsChanges';
 import { ORG_CHANGED, type ProductLine } from '../ProductLine';
 import {
@@ -80,6 +80,8 @@ function ManagerFormSheet({ open, onClose, lines }: NewManagerSheetProps) {
         label="رمز عبور"
         placeholder="خالی: رمز تصادفی، یک‌بار نمایش داده می‌شود"
         hint={null}
+        // the long placeholder begins at the right
+        style={form.password ? latin : null}
         value={form.password}
         onChangeText={(password) => set({ password })}
       />

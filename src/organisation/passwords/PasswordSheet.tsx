@@ -12,7 +12,7 @@ interface PasswordSheetProps {
   /** Of every way to close it. */
   onClose: () => void;
   title: string;
-  made: Pick<ReturnType<typeof useNewPassword>, 'shown' | 'failure' | 'isPending' | 'forget'>;
+  made: Pick<ReturnType<typeof useNewPassword>, 'shown' | 'isSeen' | 'failure' | 'isPending' | 'forget'>;
   /** What makes the password. */
   button: string;
   disabled: boolean;
@@ -35,7 +35,7 @@ export function PasswordSheet({ open, onClose, title, made, long, children, ...m
       title={title}
       footer={
         shown ? (
-          <Button kind="primary" title="بستن" onPress={onClose} />
+          <Button kind="primary" title="بستن" disabled={!made.isSeen} onPress={onClose} />
         ) : (
           <Button
             kind="primary"

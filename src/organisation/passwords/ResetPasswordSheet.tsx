@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { ApiError, api, leavesOpen, path } from '@/core/client';
+import { useRef, useState } from 'react';
+import { ApiError, api, hasStayed, isOffline, leavesOpen, path } from '@/core/client';
 import type { DoneReply } from '@/core/done';
 import { useCloseGuard } from '@/core/navigation';
 import { useConfirm } from '@/core/prompts';
@@ -27,11 +27,18 @@ function ResetFormSheet({ open, onClose, rep, path: given }: ResetPasswordSheetP
   const confirm = useConfirm();
   const [typed, setTyped] = useState('');
   const address = given ?? path('admin', 'reps', rep.id, 'password');
-  const reset = useNewPassword({
-    change: (body: { password: string }) =>
-      api.with({ timeout: PASSWORD_MS }).post<DoneReply>(address, body).catch(withWarning),
-    onClose,
-  });
+  /** No answer came to a try that may have reached the server. */
+  const isUnsure = useRef(false);
+  const change = async (body: { password: string }) => {
+    const wasOffline = isOffline();
+    try {
+      return await api.with({ timeout: PASSWORD_MS }).post<DoneReply>(address, body);
+    } catch (failure) {
+      if (leavesOpen(failure) && !hasStayed(failure, wasOffline)) isUnsure.current = true;
+      throw isUnsure.current ? withWarning(failure) : failure;
+    }
+  };
+  const reset = useNewPassword({ change, onClose });
   const hasTyped = !reset.isPending && !reset.shown && typed.trim() !== '';
   const close = useCloseGuard(hasTyped, 'رمزی که نوشته‌اید از بین می‌رود.', reset.close);
 
@@ -64,8 +71,8 @@ function ResetFormSheet({ open, onClose, rep, path: given }: ResetPasswordSheetP
 }
 
 /** The old password may be dead already, and a new one known to nobody. */
-function withWarning(failure: unknown): never {
-  if (!(failure instanceof ApiError) || !leavesOpen(failure)) throw failure;
+function withWarning(failure: unknown): unknown {
+  if (!(failure instanceof ApiError)) return failure;
   const text = `${failure.message} شاید رمز فعلی دیگر کار نکند؛ برای رمزی که دیده شود، دوباره بازنشانی کنید.`;
-  throw new ApiError(failure.status, text, failure.data);
+  return new ApiError(failure.status, text, failure.data);
 }

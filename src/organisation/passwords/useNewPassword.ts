@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import { Keyboard } from 'react-native';
+import { useDelayed } from '@/core/data';
 import type { DoneReply } from '@/core/done';
 import { markStale, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
@@ -10,6 +12,9 @@ export const PASSWORD_MS = 30_000;
 
 /** The same for a change after which the app may have to look whether it was made: `useSafeRetry` takes 10 s for that. */
 export const LOOK_AFTER_MS = PASSWORD_MS - 10_000;
+
+/** Who taps while he waits may hit what closes the sheet just as the password appears: so long nothing does. */
+const SEEN_MS = 800;
 
 /** The account is there, but the answer that told its password was lost. */
 const UNSEEN = 'رمز ساخته‌شده دیده نشد؛ با «بازنشانی رمز» رمز دیگری بسازید.';
@@ -37,6 +42,7 @@ export function useNewPassword<Body extends { password: string }>({
   const toast = useToast();
   const [shown, setShown] = useState<string>();
   const [failure, setFailure] = useState<string>();
+  const isSeen = useDelayed(shown, SEEN_MS) === shown;
   const save = useAction(change, {
     onSuccess: (reply, { password }) => {
       if (!reply) return;
@@ -54,9 +60,12 @@ export function useNewPassword<Body extends { password: string }>({
   return {
     /** The message with the password. */
     shown,
+    /** It has been there long enough to be seen. */
+    isSeen,
     failure,
     isPending: save.isPending,
     send: (body: Body) => {
+      Keyboard.dismiss();
       setFailure(undefined);
       save.mutate(body, {
         onError: (error) => {
@@ -65,9 +74,9 @@ export function useNewPassword<Body extends { password: string }>({
         },
       });
     },
-    /** For every way to close the sheet: none is open while the answer is under way. */
+    /** For every way to close the sheet: none is open before the password was seen. */
     close: () => {
-      if (!save.isPending) onClose();
+      if (!save.isPending && (isSeen || !shown)) onClose();
     },
     forget: () => setShown(undefined),
   };

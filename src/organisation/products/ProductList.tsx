@@ -1,5 +1,5 @@
 import { type RefObject, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button, Chip, Field } from '@/core/controls';
 import { useWide } from '@/core/data';
 import { SectionFold } from '@/core/folding';
@@ -46,7 +46,7 @@ export function ProductList({ data, shown, onShow, messages, lines }: ProductLis
         n={products.length}
         end={
           !!shown && (
-            <T v="small" muted ltr={beginsLatin(shown)} numberOfLines={1} style={{ flexShrink: 1 }}>
+            <T v="small" muted ltr={beginsLatin(shown)} numberOfLines={1} style={styles.shown}>
               {shown}
             </T>
           )
@@ -143,3 +143,6 @@ function Catalog({ products, shown, onShow }: CatalogProps) {
     </>
   );
 }
+
+// however long its name is, the title beside it stays whole
+const styles = StyleSheet.create({ shown: { flexShrink: 1, maxWidth: '50%' } });

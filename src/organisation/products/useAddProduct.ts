@@ -1,3 +1,4 @@
+import { Keyboard } from 'react-native';
 import { api } from '@/core/client';
 import { type DoneReply, useSafeRetry } from '@/core/done';
 import { rows, useAction } from '@/core/reads';
@@ -21,10 +22,12 @@ export function useAddProduct(shown: ProductsData) {
   });
   return {
     isPending: add.isPending,
-    send: (body: NewProduct, onSuccess?: () => void) =>
+    send: (body: NewProduct, onSuccess?: () => void) => {
+      Keyboard.dismiss();
       add.mutate(body, {
         onSuccess: (reply) => reply && onSuccess?.(),
         onError: (error) => toast(errorText(error), 'red'),
-      }),
+      });
+    },
   };
 }

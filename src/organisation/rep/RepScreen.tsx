@@ -34,6 +34,11 @@ export function RepScreen() {
   const [task, setTask] = useState<FollowupTask>();
   const [isTaskOpen, setTaskOpen] = useState(false);
   const close = () => setSheet(undefined);
+  const edit = () => {
+    setSheet('edit');
+    // the whole record is written: what a colleague changed meanwhile must not be turned back
+    void read.refetchStale();
+  };
 
   const data = read.data && wholePage(read.data);
   const planNext = usePlanNext(data);
@@ -66,7 +71,7 @@ export function RepScreen() {
                 r={r}
                 manager={rows(page.managers).find(({ id }) => String(id) === String(r.manager_id))?.name}
               />
-              <Links r={r} onEdit={() => setSheet('edit')} onPassword={() => setSheet('password')} />
+              <Links r={r} onEdit={edit} onPassword={() => setSheet('password')} />
               {isWide ? (
                 <>
                   {parts.perf}

@@ -1,5 +1,5 @@
 import type { RepRecord } from './RepRecord';
-import { changeOf, errorsOf, lineOptions, newUsername, type Touched } from './repForm';
+import { changeOf, errorsOf, isSaved, lineOptions, newUsername, type Touched } from './repForm';
 
 const rep: RepRecord = {
   id: 105,
@@ -38,6 +38,16 @@ test('only a name that was typed is asked about, and a manager’s never', () =>
   const manager = changeOf({ ...rep, role: 'manager', manager_id: null }, {});
   expect(manager).toMatchObject({ manager_id: '', active: 1 });
   expect(Object.keys(manager)).not.toEqual(expect.arrayContaining(['name']));
+});
+
+test('a change is known again after its answer was lost', () => {
+  const moved = changeOf({ ...rep, t_own: false }, { line: 'CNS' });
+  // the capacity is that of the new line
+  expect(isSaved({ ...rep, line: 'CNS', t_visits: 90 }, moved)).toBe(true);
+  expect(isSaved(rep, moved)).toBe(false);
+  const own = changeOf(rep, { t_visits: '140' });
+  expect(isSaved({ ...rep, t_own: true, t_visits: 140 }, own)).toBe(true);
+  expect(isSaved({ ...rep, t_own: true }, own)).toBe(false);
 });
 
 test.each([

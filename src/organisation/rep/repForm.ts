@@ -115,9 +115,12 @@ export function changeOf(rep: RepRecord, touched: Touched): RepChange {
   return change;
 }
 
-/** The record is as it would be after this change. */
-export const isSaved = (rep: RepRecord, change: RepChange): boolean =>
-  JSON.stringify(changeOf(rep, {})) === JSON.stringify(change);
+/** The record is as it would be after this change. Without an own capacity it has whatever the line's is. */
+export function isSaved(rep: RepRecord, change: RepChange): boolean {
+  const told = (one: RepChange) =>
+    JSON.stringify({ ...one, t_visits: one.own_target === false ? undefined : one.t_visits });
+  return told(changeOf(rep, {})) === told(change);
+}
 
 const sameLine = (one: string) => one.replace(/\s+/g, ' ').toLowerCase();
 

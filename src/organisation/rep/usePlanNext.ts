@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { api } from '@/core/client';
+import { useToday } from '@/core/clock';
 import { type DoneReply, useSafeRetry } from '@/core/done';
 import { isoDay } from '@/core/format';
 import { useConfirm } from '@/core/prompts';
@@ -12,7 +13,7 @@ import { nextDay, planQuestion } from './nextDay';
 import type { OverdueDoctor, RepPageData } from './RepPageData';
 
 export interface PlanNext {
-  /** The day into which the doctor was put from this page. */
+  /** The day into which the doctor was put from this page, while that isn't over. */
   dayOf: (doctor: OverdueDoctor) => string | undefined;
   isAdding: (doctor: OverdueDoctor) => boolean;
   ask: (doctor: OverdueDoctor) => Promise<void>;
@@ -25,6 +26,7 @@ export interface PlanNext {
 export function usePlanNext(page: RepPageData | undefined): PlanNext {
   const toast = useToast();
   const confirm = useConfirm();
+  const today = useToday();
   const [added, setAdded] = useState<Record<string, string>>({});
 
   // after a lost answer the rep's calendar tells whether the doctor is in it
@@ -47,7 +49,10 @@ export function usePlanNext(page: RepPageData | undefined): PlanNext {
   });
 
   return {
-    dayOf: ({ id }) => added[refOf('doctor', id)],
+    dayOf: ({ id }) => {
+      const day = added[refOf('doctor', id)];
+      return day && day >= today ? day : undefined;
+    },
     isAdding: ({ id }) => add.pending.some(({ customer }) => customer === refOf('doctor', id)),
     ask: async (doctor) => {
       if (!page) return;

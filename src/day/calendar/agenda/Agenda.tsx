@@ -43,7 +43,11 @@ export function Agenda(props: AgendaProps) {
   const { data, asked, isOld, onDay, mapHref } = props;
   return (
     <Card>
-      <WeekStrip week={isOld || data.week.length === 0 ? weekOf(asked) : data.week} day={asked} onDay={onDay} />
+      <WeekStrip
+        week={isOld || data.week.length === 0 ? weekOf(asked) : data.week}
+        day={asked}
+        onDay={onDay}
+      />
       <DayHead
         day={asked}
         holiday={isOld ? null : data.holiday}

@@ -84,7 +84,11 @@ function Summary({ day }: { day: HomeDay }) {
             icon="send"
             title="ارسال خلاصه روز برای مدیر"
             busy={send.isPending}
-            onPress={() => send.mutate(note.trim(), { onError: (error) => toast(errorText(error), 'red') })}
+            onPress={() =>
+              send.mutate(note.trim(), {
+                onError: (error, _, mayBeMade) => toast(errorText(error, mayBeMade), 'red'),
+              })
+            }
           />
         </>
       )}

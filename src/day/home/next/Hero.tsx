@@ -1,8 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import type { View } from 'react-native';
 import { Button } from '@/core/controls';
 import { num } from '@/core/format';
 import { Card, Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
+import { useReveal } from '@/core/reveal';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import { Events } from './Events';
@@ -25,12 +27,18 @@ export function Hero({ face: newest, today, overdue, isLocked }: HeroProps) {
   // a plan that comes meanwhile doesn't take the sheet from under the rep's fingers
   const [isFilling, setIsFilling] = useState(false);
   const face: HeroFace = isFilling ? { kind: 'empty' } : newest;
+  // small phones have it below their edge when notices stand above it
+  const start = useRef<View>(null);
+  const reveal = useReveal();
+  useEffect(() => reveal(start.current, 'whole'), [reveal]);
   return (
     <Card tone="ai">
       <T v="small" bold color={c.brand}>
         {face.kind === 'next' ? 'ویزیت بعدی' : 'برنامه امروز'}
       </T>
-      {face.kind === 'next' && <NextVisit item={face.item} customer={face.customer} today={today} />}
+      {face.kind === 'next' && (
+        <NextVisit item={face.item} customer={face.customer} today={today} start={start} />
+      )}
       {face.kind === 'holiday' && (
         <>
           <T v="title">{`امروز تعطیل است (${face.holiday})`}</T>

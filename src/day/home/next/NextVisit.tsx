@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/core/controls';
 import { hm } from '@/core/format';
@@ -16,9 +16,11 @@ interface NextVisitProps {
   item: PlanEntry;
   customer: PlanCustomer;
   today: string;
+  /** Around the button that starts it. */
+  start: Ref<View>;
 }
 
-export function NextVisit({ item, customer, today }: NextVisitProps) {
+export function NextVisit({ item, customer, today, start }: NextVisitProps) {
   const { c } = useTheme();
   const openInMaps = useOpenInMaps();
   const { label, time } = item;
@@ -55,7 +57,7 @@ export function NextVisit({ item, customer, today }: NextVisitProps) {
         </View>
       </Row>
       <Row wrap>
-        <Wide>
+        <Wide ref={start}>
           <Button kind="primary" icon="plus" title="شروع ویزیت" onPress={() => openPage(href)} />
         </Wide>
         <Wide>
@@ -79,7 +81,11 @@ export function NextVisit({ item, customer, today }: NextVisitProps) {
 }
 
 /** A button takes what its line has left, and the next line where its words don't fit. */
-const Wide = ({ children }: { children: ReactNode }) => <View style={styles.wide}>{children}</View>;
+const Wide = ({ children, ref }: { children: ReactNode; ref?: Ref<View> }) => (
+  <View ref={ref} style={styles.wide}>
+    {children}
+  </View>
+);
 
 const styles = StyleSheet.create({
   head: { alignItems: 'flex-start' },
