@@ -47,6 +47,33 @@ test('a visit that waits on the phone makes way for the next one, which begins w
   await expect(page.getByText(/^● در حال ضبط ۰:/)).toBeVisible();
 });
 
+test('while the server is slow the phone’s own copy stands in, and what is typed there stays', async ({
+  page,
+  server,
+}) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await page.clock.install({ time: `${isoDay()}T16:30:00+03:30` });
+  await openHome(page);
+  await page.clock.runFor(5000);
+  // the phone makes itself ready for the day
+  await expect.poll(() => server.arrived('/visit-form').length).toBeGreaterThan(4);
+  const kept = page.getByText(/^سرور هنوز پاسخ نداده است؛ آخرین نسخه ذخیره‌شده روی گوشی/);
+  await expect(async () => {
+    server.clearFaults();
+    server.fault({ path: '/rep/home', answer: 'silent', times: 1 });
+    await page.reload();
+    await page.getByText('سلام سارا احمدی').waitFor();
+    await page.clock.runFor(3000);
+    await expect(kept).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  // below what waits for the rep, and in view all the same
+  await expect(button(page, 'شروع ویزیت')).toBeInViewport({ ratio: 1 });
+  await page.getByPlaceholder('علت انجام نشدن (اختیاری)').fill('دو مطب بسته بود.');
+  await page.clock.runFor(40_000);
+  await expect(kept).toBeHidden();
+  await expect(page.getByPlaceholder('علت انجام نشدن (اختیاری)')).toHaveValue('دو مطب بسته بود.');
+});
+
 test('a period without figures costs only these, and a visit made then moves the day on', async ({
   page,
   server,

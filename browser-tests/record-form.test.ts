@@ -209,6 +209,26 @@ test('a record made offline waits for its own account, and is stored once', asyn
   expect(titles(server)).toEqual(['گزارش هفته', 'کار رپ دو']);
 });
 
+test('a form that the phone ended with the app is opened again from the list', async ({ page, server }) => {
+  await signIn(page, 'rep');
+  await open(page, 'office');
+  await page.getByLabel('عنوان *').fill('گزارش ماه');
+  // put away twice: the second time the app never comes back
+  await comeBack(page);
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'visibilityState', { value: 'hidden' });
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+  await page.goto('/rep/calendar');
+  await page.getByText(/^فرستاده نشد: برنامه پیش از ثبت بسته شد/).waitFor();
+  await button(page, 'باز کردن').tap();
+  await expect(page.getByLabel('عنوان *')).toHaveValue('گزارش ماه');
+  await button(page, 'ثبت در برنامه').tap();
+  await expect(page.getByText('«کار دفتری» ثبت شد.')).toBeVisible();
+  await expect(button(page, 'باز کردن')).toBeHidden();
+  expect(titles(server)).toEqual(['گزارش ماه']);
+});
+
 test('a record made in rep mode goes out in rep mode', async ({ page, server }) => {
   await signIn(page, 'field');
   await page.goto('/admin/more');

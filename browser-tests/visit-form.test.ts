@@ -89,6 +89,8 @@ test('visits of every kind arrive as they were made', async ({ page, server }) =
 
   await open(page, 'pharmacy:2');
   await report(page).fill('موجودی کم بود.');
+  // saved while it is still being made small
+  await pickPhoto(page, 'قفسه.png');
   await saved();
 
   const manager = Number(server.company.people.find(({ username }) => username === 'manager')?.id);
@@ -96,7 +98,7 @@ test('visits of every kind arrive as they were made', async ({ page, server }) =
     { cid: 1, type_code: 'double', double_with: manager, transcript: 'با مدیر رفتیم.' },
     { cid: 2, absent: true, transcript: '' },
     { cid: 5, vtype: 'phone', lat: null },
-    { ctype: 'pharmacy', cid: 2, vtype: 'in_person' },
+    { ctype: 'pharmacy', cid: 2, vtype: 'in_person', attachments: [{}] },
   ]);
 });
 

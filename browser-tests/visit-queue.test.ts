@@ -234,7 +234,8 @@ test('a waiting visit that is only looked at goes out by itself; a changed one i
   await expect(report(page)).toHaveValue('تلفنی صحبت شد.');
   server.clearFaults();
   await page.getByRole('tab', { name: 'مشتریان' }).tap();
-  await expect.poll(() => stored(server, before)).toMatchObject([{ cid: 3, recorded_at: null }]);
+  await page.getByText(/^ویزیت در صف فرستاده شد/).waitFor();
+  expect(stored(server, before)).toMatchObject([{ cid: 3, recorded_at: null }]);
 
   await open(page, 'doctor:5');
   server.fault(away);

@@ -14,6 +14,10 @@ const STYLE = `
 
 const safe = (text: unknown) => String(text ?? '—').replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
+/** With the names that readers know the sources by. */
+const prose = (text: string) =>
+  safe(text.replace(/\s*\[q(\d+)\]/g, (_, number: string) => ` (منبع ${fa(number)})`));
+
 const cell = (value: unknown) => safe(typeof value === 'number' ? fa(round2(value)) : value);
 
 const tableOf = ({ columns, rows }: ReportTable) => `<div class="wide"><table>
@@ -43,11 +47,11 @@ export const reportDocument = ({ title, summary, sections }: AiReportContent): s
 <body><main>
 <h1>${safe(title)}</h1>
 <button hidden id="print" onclick="print()">چاپ</button>
-<p>${safe(summary)}</p>
+<p>${prose(summary)}</p>
 ${sections
   .map(
     ({ heading, text, chart, table }) =>
-      `<h2>${safe(heading)}</h2><p>${safe(text)}</p>${chart ? chartOf(chart) : ''}${table ? tableOf(table) : ''}`,
+      `<h2>${safe(heading)}</h2><p>${prose(text)}</p>${chart ? chartOf(chart) : ''}${table ? tableOf(table) : ''}`,
   )
   .join('\n')}
 <p><a href="https://www.who.int/health-topics">راهنمای شاخص‌ها</a></p>

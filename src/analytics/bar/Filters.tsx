@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { fa } from '@/core/format';
+import { peopleOptions, textOptions } from '@/services/selects';
 import type { BiAnswerContext, BiMeta, BiParams, BiView, FilterKey, SetParams } from '../context';
 import { appliedKeys } from '../context';
 import { chosen, repsInReach } from './choices';
@@ -25,12 +26,7 @@ export function Filters({ meta, p, ctx, view, set }: FiltersProps) {
   const offered = MORE_KEYS.filter((key) => applied.includes(key));
   const active = offered.filter((key) => p[key]).length;
 
-  const named = (names: readonly string[]) => names.map((name) => ({ value: name, label: name }));
-  const people = repsInReach(reps, p).map(({ id, name, area }) => ({
-    value: String(id),
-    label: name,
-    sub: area,
-  }));
+  const people = peopleOptions(repsInReach(reps, p));
   const filter = (key: FilterKey, label: string, options: { value: string; label: string }[]) => (
     <MenuPill
       label={label}
@@ -53,15 +49,9 @@ export function Filters({ meta, p, ctx, view, set }: FiltersProps) {
           onPick={(rep) => set({ rep })}
         />
       )}
-      {hasTeam && lines.length > 1 && filter('line', 'لاین', named(lines))}
-      {hasTeam &&
-        (managers?.length ?? 0) > 1 &&
-        filter(
-          'manager',
-          'تیم',
-          (managers ?? []).map(({ id, name }) => ({ value: String(id), label: name })),
-        )}
-      {hasTeam && provinces.length > 1 && filter('province', 'استان', named(provinces))}
+      {hasTeam && lines.length > 1 && filter('line', 'لاین', textOptions(lines))}
+      {hasTeam && (managers?.length ?? 0) > 1 && filter('manager', 'تیم', peopleOptions(managers))}
+      {hasTeam && provinces.length > 1 && filter('province', 'استان', textOptions(provinces))}
       {hasTeam && !isRepView && applied.includes('rep') && filter('rep', 'مدرپ', people)}
       {offered.length > 0 && (
         <Pill

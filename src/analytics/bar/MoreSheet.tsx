@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { Button, Select, type SelectOption } from '@/core/controls';
-import { Row } from '@/core/layout';
-import { Sheet, useOpening } from '@/core/sheets';
+import type { SelectOption } from '@/core/controls';
+import { useOpening } from '@/core/sheets';
 import { T } from '@/core/text';
+import { FilterFrame, FilterSelect, textOptions } from '@/services/selects';
 import type { BiMeta, BiParams, SetParams } from '../context';
 
 /** The filters that are used less. */
@@ -30,8 +30,6 @@ export function MoreSheet(props: MoreSheetProps) {
   return count > 0 && <MoreForm key={count} {...props} />;
 }
 
-const named = (name: string): SelectOption<string> => ({ value: name, label: name });
-
 function MoreForm({ open, onClose, meta: { filters }, p, set }: MoreSheetProps) {
   const [form, setForm] = useState<Record<MoreKey, string | undefined>>({
     product: p.product,
@@ -40,47 +38,36 @@ function MoreForm({ open, onClose, meta: { filters }, p, set }: MoreSheetProps) 
     grade: p.grade,
   });
   const options: Record<MoreKey, SelectOption<string>[]> = {
-    product: filters.products.map(named),
+    product: textOptions(filters.products),
     ctype: Object.entries(filters.ctypes).map(([value, label]) => ({ value, label })),
     specialty: filters.specialties.map(({ id, label }) => ({ value: String(id), label })),
-    grade: filters.grades.map(named),
+    grade: textOptions(filters.grades),
   };
   const apply = (chosen: typeof form) => {
     onClose();
     set(chosen);
   };
   return (
-    <Sheet
+    <FilterFrame
       open={open}
       onClose={onClose}
       title="فیلتر‌های بیشتر"
-      footer={
-        <Row>
-          <Button kind="primary" grow title="اعمال" onPress={() => apply(form)} />
-          <Button
-            title="پاک کردن"
-            onPress={() =>
-              apply({ product: undefined, ctype: undefined, specialty: undefined, grade: undefined })
-            }
-          />
-        </Row>
-      }
+      onApply={() => apply(form)}
+      onClear={() => apply({ product: undefined, ctype: undefined, specialty: undefined, grade: undefined })}
     >
       {MORE_KEYS.map((key) => (
-        <Select
+        <FilterSelect
           key={key}
           label={LABELS[key]}
-          allowEmpty="همه"
-          placeholder="همه"
           value={form[key]}
           options={options[key]}
-          onChange={(value) => setForm((now) => ({ ...now, [key]: value ?? undefined }))}
+          onChange={(value) => setForm((now) => ({ ...now, [key]: value }))}
         />
       ))}
       <T v="small" muted>
         تخصص و گرید فقط ویزیت‌های پزشک را نگه می‌دارند؛ فیلتر‌ها روی همه اعداد، نمودار‌ها و جزئیات این صفحه اعمال
         می‌شوند.
       </T>
-    </Sheet>
+    </FilterFrame>
   );
 }

@@ -1,4 +1,5 @@
 import { rows } from '@/core/reads';
+import type { RepChoice } from '@/services/selects';
 import type { FilterKey, Id } from './keys';
 
 /** One page of the dashboard. */
@@ -13,10 +14,7 @@ export interface BiView {
   filters?: FilterKey[] | null;
 }
 
-export interface BiRep {
-  id: Id;
-  name: string;
-  area?: string | null;
+export interface BiRep extends RepChoice {
   line?: string | null;
   province?: string | null;
 }

@@ -1,10 +1,11 @@
 import type { CustomerType } from '@/services/customers/reference';
+import type { RepChoice } from '@/services/selects';
 
 /** The answer of `/admin/assistant`: what the assistant told a manager's reps over 30 days. */
 export interface AssistantReview {
   tot?: AssistantTotals | null;
   policy_version?: string | number | null;
-  reps: { id: number | string; name: string; area?: string | null }[];
+  reps: RepChoice[];
   rows: AssistantTurn[];
   /** Names the kinds of flags. */
   labels?: Record<string, string> | null;

@@ -10,6 +10,7 @@ import { rows, shownData, useApi, useMeta } from '@/core/reads';
 import { Empty, QueryView, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
+import { peopleOptions } from '@/services/selects';
 import type { AssistantReview, AssistantTotals } from './AssistantReview';
 import { TurnCard } from './TurnCard';
 
@@ -70,11 +71,7 @@ export function AssistantReviewScreen() {
               allowEmpty="همه مدرپ‌ها"
               placeholder="همه مدرپ‌ها"
               value={rep}
-              options={rows(latest.reps).map(({ id, name, area }) => ({
-                value: String(id),
-                label: name,
-                sub: area,
-              }))}
+              options={peopleOptions(latest.reps)}
               onChange={setRep}
             />
           </View>

@@ -3,6 +3,7 @@ import { openPage } from '@/core/navigation';
 import { Empty } from '@/core/status';
 import { BlockList } from '../blocks';
 import {
+  apiQuery,
   type BiAnswer,
   type BiMeta,
   type BiParams,
@@ -58,7 +59,7 @@ export const PageBody = memo(({ answer: sent, meta, p, view, set, onIssue }: Pag
         items={insights?.items ?? []}
         more={insights?.more ?? 0}
         ctx={ctx}
-        page={{ view: answer.view, params: { ...ctx, ...(query.mock && { mock: query.mock }) } }}
+        page={{ view: answer.view, params: apiQuery(ctx, query.mock ? { mock: query.mock } : undefined) }}
       />
       <BlockList blocks={blocks} env={env} />
     </>

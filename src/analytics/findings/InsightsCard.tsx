@@ -11,7 +11,7 @@ import { type BiCtx, type BiInsight, useOpenDrill } from '../context';
 import type { BiDigest } from './BiDigest';
 import { Digest } from './Digest';
 import { FindingRow } from './FindingRow';
-import type { PageBody } from './PageBody';
+import type { PageSubject } from './PageSubject';
 import { useAskAbout } from './useAskAbout';
 import { useRatings } from './useRatings';
 
@@ -21,7 +21,7 @@ interface InsightsCardProps {
   more: number;
   ctx: BiCtx;
   /** What summary and questions are about. */
-  page: PageBody;
+  page: PageSubject;
 }
 
 const SHOWN = 5;
@@ -34,7 +34,7 @@ export function InsightsCard({ items, more, ctx, page }: InsightsCardProps) {
   const openDrill = useOpenDrill(ctx, page.view);
   const digest = useAction(() => api.with({ timeout: PATIENCE_MS }).post<BiDigest>('/bi/digest', page));
   const { ask, busy, asked } = useAskAbout(page, digest.data?.about);
-  const { given, rate } = useRatings();
+  const { ratingOf, rate } = useRatings();
   const shown = items.slice(0, SHOWN);
   return (
     <Card>
@@ -73,7 +73,7 @@ export function InsightsCard({ items, more, ctx, page }: InsightsCardProps) {
               onAsk={() => ask(finding)}
               busy={busy}
               asked={asked?.id === finding.id}
-              rating={given[finding.id]}
+              rating={ratingOf(finding)}
               onRate={(useful) => rate(finding, useful)}
             />
           ))}

@@ -1,3 +1,3 @@
 export type { BiDigest } from './BiDigest';
 export { InsightsCard } from './InsightsCard';
-export type { PageBody } from './PageBody';
+export type { PageSubject } from './PageSubject';

@@ -7,10 +7,10 @@ import { useOpening } from '@/core/sheets';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import type { BiInsight } from '../context';
-import type { PageBody } from './PageBody';
+import type { PageSubject } from './PageSubject';
 
 /** Takes a question about a finding to the assistant, one at a time. */
-export function useAskAbout(body: PageBody, about: string | null | undefined) {
+export function useAskAbout(body: PageSubject, about: string | null | undefined) {
   const toast = useToast();
   const open = useAskAssistant();
   const inView = useInView();

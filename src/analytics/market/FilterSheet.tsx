@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Button, Chip, Field, Select, type SelectOption } from '@/core/controls';
+import { Chip, Field, type SelectOption } from '@/core/controls';
 import { parseJalali } from '@/core/dates';
 import { addDays, fa, isoDay, jdate } from '@/core/format';
 import { Row } from '@/core/layout';
 import { rows } from '@/core/reads';
-import { Sheet, useOpening } from '@/core/sheets';
+import { useOpening } from '@/core/sheets';
+import { FilterFrame, FilterSelect, peopleOptions, textOptions } from '@/services/selects';
 import type { MiData, MiFilter } from './MiData';
 
 const LAST_DAYS = [7, 30, 90];
@@ -34,43 +35,24 @@ function FilterForm({ open, onClose, filter, onApply, lists }: FilterSheetProps)
     key: 'rep' | 'topic' | 'product',
     options: readonly SelectOption<string>[],
   ) => (
-    <Select
+    <FilterSelect
       label={label}
-      allowEmpty="همه"
-      placeholder="همه"
-      value={{ rep, topic, product }[key] ?? null}
+      value={{ rep, topic, product }[key]}
       options={options}
-      onChange={(value) => setCopy((before) => ({ ...before, [key]: value ?? undefined }))}
+      onChange={(value) => setCopy((before) => ({ ...before, [key]: value }))}
     />
   );
   return (
-    <Sheet
+    <FilterFrame
       open={open}
       onClose={onClose}
       title="فیلتر MI"
-      footer={
-        <Row>
-          <Button
-            grow
-            kind="primary"
-            title="اعمال"
-            disabled={isWrong}
-            onPress={() => onApply({ rep, topic, product, from: from || undefined })}
-          />
-          <Button title="پاک کردن" onPress={() => onApply({})} />
-        </Row>
-      }
+      disabled={isWrong}
+      onApply={() => onApply({ rep, topic, product, from: from || undefined })}
+      onClear={() => onApply({})}
     >
-      {choice(
-        'مدرپ',
-        'rep',
-        rows(lists.reps).map(({ id, name, area }) => ({ value: String(id), label: name, sub: area })),
-      )}
-      {choice(
-        'موضوع',
-        'topic',
-        rows(lists.all_topics).map((text) => ({ value: text, label: text })),
-      )}
+      {choice('مدرپ', 'rep', peopleOptions(lists.reps))}
+      {choice('موضوع', 'topic', textOptions(lists.all_topics))}
       {choice(
         'محصول',
         'product',
@@ -96,6 +78,6 @@ function FilterForm({ open, onClose, filter, onApply, lists }: FilterSheetProps)
         ))}
         {date !== '' && <Chip label="بدون تاریخ" onPress={() => setDate('')} />}
       </Row>
-    </Sheet>
+    </FilterFrame>
   );
 }

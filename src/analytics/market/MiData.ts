@@ -1,4 +1,5 @@
 import type { CustomerType } from '@/services/customers/reference';
+import type { RepChoice } from '@/services/selects';
 
 /** What the list of market information is narrowed down to; each key only with a value. */
 export interface MiFilter {
@@ -23,7 +24,7 @@ export interface MiData {
   rowtot: Record<string, number>;
   weekly: { label: string; n: number }[];
   /** What there is to filter by, whatever the filter. */
-  reps: { id: number | string; name: string; area?: string | null }[];
+  reps: RepChoice[];
   all_topics: string[];
   products: { name: string; line?: string | null }[];
 }

@@ -7,8 +7,10 @@ import { Badge } from '@/core/status';
 import type { MiItem } from './MiData';
 
 const customerLink = ({ customer, ctype, cid }: MiItem) =>
-  customer?.title && (
+  customer?.title && ctype && cid != null ? (
     <TextLink label={customer.title} onPress={() => openPage(`/customer/${ctype}/${cid}`)} />
+  ) : (
+    customer?.title
   );
 
 const COLUMNS: DataColumn<MiItem>[] = [

@@ -5,6 +5,7 @@ import { Card, CardHeader, Screen } from '@/core/layout';
 import { rows, useApi } from '@/core/reads';
 import { QueryView } from '@/core/status';
 import { T } from '@/core/text';
+import { peopleOptions } from '@/services/selects';
 import { useUser } from '@/services/session';
 import type { MonthlyReportChoices } from './MonthlyReportChoices';
 
@@ -37,9 +38,9 @@ function Choices({ of }: { of: MonthlyReportChoices }) {
   const [chosenMonth, setMonth] = useState<string>();
   const [rep, setRep] = useState<string | null>(null);
   const months = rows(of.months).filter(({ key }) => key);
-  const reps = rows(of.reps).map(({ id, ...one }) => ({ id: String(id), ...one }));
+  const reps = peopleOptions(of.reps);
   const month = chosenMonth ?? months[0]?.key;
-  const who = isRep ? user.name : rep && (reps.find(({ id }) => id === rep)?.name ?? rep);
+  const who = isRep ? user.name : rep && (reps.find(({ value }) => value === rep)?.label ?? rep);
   return (
     <Card>
       <CardHeader title="گزارش ماهانه (Excel)" />
@@ -58,7 +59,7 @@ function Choices({ of }: { of: MonthlyReportChoices }) {
           allowEmpty="کل تیم"
           placeholder="کل تیم"
           value={rep}
-          options={reps.map(({ id, name, area }) => ({ value: id, label: name, sub: area }))}
+          options={reps}
           onChange={setRep}
         />
       )}

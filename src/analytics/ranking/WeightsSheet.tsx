@@ -12,7 +12,7 @@ import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import type { ScorecardBlock } from '../context';
-import { readWeights, typedWeight, weightTexts } from './weights';
+import { isUnsaved, readWeights, typedWeight, weightTexts } from './weights';
 
 interface WeightsSheetProps {
   open: boolean;
@@ -47,11 +47,11 @@ function WeightsForm({ open, onClose, b }: WeightsSheetProps) {
       },
     },
   );
-  const isChanged = Object.entries(begun.texts).some(([key, text]) => texts[key] !== text);
-  const close = useCloseGuard(isChanged, DROPS, onClose, save.isPending);
+  const saved = weightTexts(begun.components, b.weights);
+  const close = useCloseGuard(isUnsaved(texts, begun.texts, saved), DROPS, onClose, save.isPending);
   const send = () => {
     Keyboard.dismiss();
-    save.mutate({ weights }, { onError: (error) => toast(errorText(error), 'red') });
+    save.mutate({ weights }, { onError: (error, _, mayBeMade) => toast(errorText(error, mayBeMade), 'red') });
   };
 
   return (

@@ -1,4 +1,4 @@
-import { readWeights, typedWeight, weightTexts } from './weights';
+import { isUnsaved, readWeights, typedWeight, weightTexts } from './weights';
 
 test('weights of up to two decimals that make 100 reopen valid and unchanged', () => {
   let seed = 33;
@@ -36,4 +36,16 @@ test.each([
 test('no third decimal is typed that the next opening would drop', () => {
   expect(typedWeight('۳۳٫۳۳۳')).toBe('33٫33');
   expect(typedWeight('33.')).toBe('33.');
+});
+
+test('weights that were saved count as saved, whether or not the answer came', () => {
+  const [begun, typed] = [
+    { visits: '۳۰', cover: '۷۰' },
+    { visits: '۲۵٫۵۰', cover: '۷۴٫۵' },
+  ];
+  expect(isUnsaved(begun, begun, begun)).toBe(false);
+  expect(isUnsaved(typed, begun, begun)).toBe(true);
+  expect(isUnsaved(typed, begun, { visits: '۲۵٫۵', cover: '۷۴٫۵' })).toBe(false);
+  // a colleague's weights are no change of this user
+  expect(isUnsaved(begun, begun, { visits: '۱۰', cover: '۹۰' })).toBe(false);
 });

@@ -33,3 +33,12 @@ export function readWeights(texts: WeightTexts): ReadWeights {
     valid: isEachRight && Math.abs(sum - 100) < 0.01 - 1e-9,
   };
 }
+
+/**
+ * Whether the inputs hold what would be lost. Weights that the ranking already goes by are saved, even where the answer
+ * to that never came.
+ */
+export const isUnsaved = (texts: WeightTexts, begun: WeightTexts, saved: WeightTexts): boolean =>
+  [begun, saved].every((known) =>
+    Object.keys(known).some((key) => readPoints(texts[key] ?? '') !== readPoints(known[key] ?? '')),
+  );

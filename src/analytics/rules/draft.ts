@@ -1,3 +1,5 @@
+import { keptRules, toText } from './rulesText';
+
 /** The rules in the field. */
 export interface RulesDraft {
   text: string;
@@ -17,7 +19,9 @@ export interface SavedRules {
 export function withAnswer(draft: RulesDraft, saved: SavedRules): RulesDraft {
   const { text, base, at } = draft;
   const isNews = saved.at > at && saved.text !== base;
-  return isNews && (text === base || text === saved.text) ? { ...saved, base: saved.text } : draft;
+  // as the server keeps it: saved after all, though the answer was lost
+  const isKept = toText(keptRules(text)) === saved.text;
+  return isNews && (text === base || isKept) ? { ...saved, base: saved.text } : draft;
 }
 
 /** What a save makes of it: rules that were typed meanwhile stay. */

@@ -34,6 +34,11 @@ test('what was typed stays: while a save runs, and when others have changed the 
   expect(withAnswer({ ...typed, text: 'کهنه' }, { text: 'از همکار', at: 20 }).text).toBe('از همکار');
 });
 
+test('rules whose answer was lost are saved once the server has them', () => {
+  const sent = { text: ' یک \n\nدو', base: 'کهنه', at: 10 };
+  expect(withAnswer(sent, { text: 'یک\nدو', at: 20 })).toEqual({ text: 'یک\nدو', base: 'یک\nدو', at: 20 });
+});
+
 test('blank lines are no rules, and one that is too long is named', () => {
   const text = `یک\n\n  \n${'ب'.repeat(301)}\nسه`;
   expect([countRules(text), firstTooLong(text), firstTooLong('یک')]).toEqual([3, 2, 0]);

@@ -1,6 +1,6 @@
 import { Select } from '@/core/controls';
 import { useApi } from '@/core/reads';
-import type { RepChoice } from '@/services/selects';
+import { peopleOptions, type RepChoice } from '@/services/selects';
 
 interface RepSelectProps {
   label: string;
@@ -14,12 +14,13 @@ const FRESH_MS = 300_000;
 /** Offers the manager's reps; none while they aren't known. */
 export function RepSelect({ label, value, onChange }: RepSelectProps) {
   const team = useApi<{ rows?: { rep: RepChoice }[] | null }>('/admin/reps', {}, { staleTime: FRESH_MS });
-  const options = (team.data?.rows ?? []).map(({ rep: { id, name, area } }) => ({
-    value: String(id),
-    label: name,
-    sub: area,
-  }));
   return (
-    <Select label={label} placeholder="انتخاب مدرپ…" value={value} options={options} onChange={onChange} />
+    <Select
+      label={label}
+      placeholder="انتخاب مدرپ…"
+      value={value}
+      options={peopleOptions(team.data?.rows?.map(({ rep }) => rep))}
+      onChange={onChange}
+    />
   );
 }

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Button, Chip, Select, Toggle } from '@/core/controls';
+import { Chip, Toggle } from '@/core/controls';
 import { Row } from '@/core/layout';
-import { Sheet, useOpening } from '@/core/sheets';
+import { useOpening } from '@/core/sheets';
 import { T } from '@/core/text';
+import { FilterFrame, FilterSelect, peopleOptions } from '@/services/selects';
 import { type CustomerListFilters, KIND_CHOICES, RANK_CHOICES, wantsTargets } from './filters';
 import type { CustomerListPage, ListedRep } from './types';
 
@@ -33,26 +34,20 @@ function FiltersForm(props: FiltersSheetProps) {
   };
 
   return (
-    <Sheet
+    <FilterFrame
       open={open}
       onClose={onClose}
       title="فیلتر‌های بیشتر"
-      footer={
-        <Row>
-          <Button grow kind="primary" title="اعمال" onPress={() => apply(copy)} />
-          <Button title="پاک کردن" onPress={() => apply({ type, q, scope, spec, city, center })} />
-        </Row>
-      }
+      onApply={() => apply(copy)}
+      onClear={() => apply({ type, q, scope, spec, city, center })}
     >
       {type === 'doctor' && (
         <>
-          <Select
+          <FilterSelect
             label="محصول دارای رتبه"
-            allowEmpty="همه"
-            placeholder="همه"
             value={copy.product}
             options={products.map(({ name, line }) => ({ value: name, label: name, sub: line }))}
-            onChange={(product) => set({ product: product ?? undefined })}
+            onChange={(product) => set({ product })}
           />
           {(!isRep || scope !== 'all') && (
             <Toggle
@@ -77,19 +72,14 @@ function FiltersForm(props: FiltersSheetProps) {
         onChange={(kind) => set({ kind })}
       />
       {!isRep && (
-        <Select
+        <FilterSelect
           label="مدرپ"
-          allowEmpty="همه"
-          placeholder="همه"
           value={copy.rep}
-          options={[
-            { value: '-', label: 'بدون مدرپ' },
-            ...reps.map(({ id, name, area }) => ({ value: String(id), label: name, sub: area })),
-          ]}
-          onChange={(rep) => set({ rep: rep ?? undefined })}
+          options={[{ value: '-', label: 'بدون مدرپ' }, ...peopleOptions(reps)]}
+          onChange={(rep) => set({ rep })}
         />
       )}
-    </Sheet>
+    </FilterFrame>
   );
 }
 

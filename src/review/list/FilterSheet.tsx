@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, Select, type SelectOption } from '@/core/controls';
+import type { SelectOption } from '@/core/controls';
 import { JalaliField } from '@/core/dates';
 import { Row } from '@/core/layout';
 import { rows } from '@/core/reads';
-import { Sheet, useOpening } from '@/core/sheets';
+import { useOpening } from '@/core/sheets';
+import { FilterFrame, FilterSelect, peopleOptions, textOptions } from '@/services/selects';
 import { clean } from './filter';
 import type { VisitsFilter, VisitsPage } from './types';
 
@@ -34,12 +35,6 @@ function options(labels: Record<string, string>): SelectOption<string>[] {
   return Object.entries(labels).map(([value, label]) => ({ value, label }));
 }
 
-const named = (people: readonly { id: number; name: string }[] | null | undefined) =>
-  rows(people).map(({ id, name }) => ({ value: String(id), label: name }));
-
-const asOptions = (texts: readonly string[] | null | undefined) =>
-  rows(texts).map((text) => ({ value: text, label: text }));
-
 interface FilterSheetProps {
   open: boolean;
   onClose: () => void;
@@ -63,14 +58,12 @@ function FilterForm({ open, onClose, filter, onApply, lists, manager }: FilterSh
     setCopy((before) => clean({ ...before, [key]: value }));
 
   const choice = (label: string, key: keyof VisitsFilter, choices: readonly SelectOption<string>[]) => (
-    <Select
+    <FilterSelect
       label={label}
-      allowEmpty="همه"
-      placeholder="همه"
       // from an address an id comes as a text
-      value={copy[key] === undefined ? null : String(copy[key])}
+      value={copy[key] === undefined ? undefined : String(copy[key])}
       options={choices}
-      onChange={(value) => set(key, value)}
+      onChange={(value) => set(key, value ?? null)}
     />
   );
   const day = (label: string, key: 'from' | 'to') => (
@@ -86,39 +79,30 @@ function FilterForm({ open, onClose, filter, onApply, lists, manager }: FilterSh
     </View>
   );
 
-  const managers = named(lists?.managers);
-  const lines = asOptions(lists?.lines);
+  const managers = peopleOptions(lists?.managers);
+  const lines = textOptions(lists?.lines);
   return (
-    <Sheet
+    <FilterFrame
       open={open}
       onClose={onClose}
       title="فیلتر ویزیت‌ها"
-      footer={
-        <Row>
-          <Button
-            grow
-            kind="primary"
-            title="اعمال"
-            disabled={noDates.length > 0}
-            onPress={() => onApply(copy)}
-          />
-          <Button title="پاک کردن" onPress={() => onApply({})} />
-        </Row>
-      }
+      disabled={noDates.length > 0}
+      onApply={() => onApply(copy)}
+      onClear={() => onApply({})}
     >
       {manager && managers.length > 1 && choice('تیم', 'manager', managers)}
       {manager && lines.length > 1 && choice('لاین', 'line', lines)}
-      {manager && choice('مدرپ', 'rep', named(lists?.reps))}
+      {manager && choice('مدرپ', 'rep', peopleOptions(lists?.reps))}
       <Row style={styles.days}>
         {day('از', 'from')}
         {day('تا', 'to')}
       </Row>
       {choice('نوع', 'ctype', CUSTOMERS)}
-      {choice('محصول', 'product', asOptions(rows(lists?.products).map(({ name }) => name)))}
-      {choice('فیدبک', 'reaction', asOptions(lists?.reactions))}
+      {choice('محصول', 'product', textOptions(rows(lists?.products).map(({ name }) => name)))}
+      {choice('فیدبک', 'reaction', textOptions(lists?.reactions))}
       {choice('منبع', 'source', SOURCES)}
       {choice('اعتبار', 'valid', VALIDITY)}
-    </Sheet>
+    </FilterFrame>
   );
 }
 

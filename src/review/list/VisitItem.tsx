@@ -3,7 +3,6 @@ import { SourceBadge } from '@/core/badges';
 import { reactionText } from '@/core/format';
 import { ListRow } from '@/core/layout';
 import { T } from '@/core/text';
-import { space } from '@/core/theme';
 import { durationText, productsText, whenText } from './texts';
 import type { ListedVisit } from './types';
 import { StateMarks, TypeMarks } from './VisitMarks';
@@ -37,18 +36,14 @@ export function VisitItem({ visit, withRep, last }: VisitItemProps) {
           <TypeMarks of={visit} />
         </View>
       }
-      end={
-        <View style={styles.end}>
+      marks={
+        <>
           <StateMarks of={visit} />
           <SourceBadge s={visit.source} />
-        </View>
+        </>
       }
     />
   );
 }
 
-const styles = StyleSheet.create({
-  meta: { gap: 2 },
-  // a long reason goes to a second line before it squeezes the facts
-  end: { flexShrink: 1, maxWidth: '45%', alignItems: 'flex-end', gap: space.s1 },
-});
+const styles = StyleSheet.create({ meta: { gap: 2 } });

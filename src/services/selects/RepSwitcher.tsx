@@ -1,10 +1,5 @@
 import { Select } from '@/core/controls';
-
-export interface RepChoice {
-  id: string;
-  name: string;
-  area?: string | null;
-}
+import { peopleOptions, type RepChoice } from './options';
 
 export interface RepSwitcherProps {
   reps: readonly RepChoice[] | null | undefined;
@@ -19,7 +14,7 @@ export function RepSwitcher({ reps, value, onChange }: RepSwitcherProps) {
   return (
     <Select
       value={value && String(value)}
-      options={reps.map(({ id, name, area }) => ({ value: String(id), label: name, sub: area }))}
+      options={peopleOptions(reps)}
       placeholder="مدرپ"
       onChange={onChange}
     />

@@ -1,6 +1,6 @@
 import { when } from '@/core/format';
 import { Card, CardHeader, ListRow, Screen } from '@/core/layout';
-import { rows, useApi, useRefetchOnFocus } from '@/core/reads';
+import { rows, useApi } from '@/core/reads';
 import { Badge, Empty, QueryView } from '@/core/status';
 import type { AiReportEntry, AiReportList } from '../AiReport';
 import { Experimental } from '../Experimental';
@@ -16,8 +16,6 @@ export function AiReportsScreen() {
     {},
     { refetchInterval: ({ reports }) => rows(reports).some(isBuilding) && POLL_MS },
   );
-  // the next morning there are new reports to ask for
-  useRefetchOnFocus(list.refetchStale);
   return (
     <Screen refreshing={list.isRefetching} onRefresh={list.refetch}>
       <QueryView q={list}>

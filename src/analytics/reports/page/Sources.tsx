@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Fold } from '@/core/folding';
 import { Card } from '@/core/layout';
 import { rows } from '@/core/reads';
-import { T } from '@/core/text';
+import { latin, T } from '@/core/text';
 import { space } from '@/core/theme';
 import type { AiReportContent, ReportSource } from '../AiReport';
 import { countText, sourceName } from './texts';
@@ -35,7 +35,7 @@ function Source({ source: { id, purpose, total, cited, sql } }: { source: Report
       <T v="xs" muted>
         {`${countText(total ?? 0)} ردیف${cited ? '' : ' · در متن به کار نرفته'}`}
       </T>
-      <T v="xs" muted exact selectable style={styles.query}>
+      <T v="xs" muted exact selectable style={[latin, styles.query]}>
         {sql}
       </T>
     </View>
@@ -44,5 +44,6 @@ function Source({ source: { id, purpose, total, cited, sql } }: { source: Report
 
 const styles = StyleSheet.create({
   source: { gap: 2, paddingBottom: space.s3 },
-  query: { writingDirection: 'ltr', fontFamily: 'monospace' },
+  // the phone aligns a text by the direction of its box
+  query: { direction: 'ltr', fontFamily: 'monospace' },
 });
