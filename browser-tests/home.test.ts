@@ -37,12 +37,18 @@ test('a visit that waits on the phone makes way for the next one, which begins w
   const waits = page.getByRole('link', { name: /دکتر شهرام نيك‌پور .*در صف ارسال$/ });
   await expect(waits).toBeVisible();
 
+  server.fault({ path: '/rep/home', answer: 'cut' });
   await page.context().setOffline(false);
   await expect(async () => {
     await comeBack(page);
     await expect(waits).toBeHidden({ timeout: 1000 });
   }).toPass();
+  // an app that begins without a connection has a home from before the visit
+  server.fault({ answer: 'cut' });
+  await page.reload();
+  await expect(page.getByText(/^بدون اینترنت؛ آخرین نسخه/)).toBeVisible();
   await first(page, 'داروخانه ونک');
+  server.clearFaults();
   await button(page, 'ضبط گزارش').tap();
   await expect(page.getByText(/^● در حال ضبط ۰:/)).toBeVisible();
 });

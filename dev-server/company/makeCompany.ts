@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { localStampSeconds } from '@/core/format';
+import { addDays, isoDay, localStampSeconds } from '@/core/format';
 import { type Random, randomFrom } from '../ground/random';
 import { addHospital } from './addHospital';
 import { makeReports } from './aiReports';
@@ -29,6 +29,7 @@ import { addLines } from './moreLines';
 import { addPastConversations, addPastSuggestions } from './pastAdvice';
 import { FIRST_PEOPLE, makeLines, makePeople, type Person } from './people';
 import { makePeriods, makeSelections } from './periods';
+import { monthDays } from './planSpans';
 import { makePlans } from './plans';
 import { addQuietDays } from './quietDays';
 import { makeDefinitions } from './recordTypes';
@@ -127,7 +128,7 @@ function firstNotifications(person: Person, at: number, customers: Customer[], r
           {
             title: 'برنامه ماه هنوز ارسال نشده است',
             body: 'برنامه ماه آینده را پر کنید و برای تأیید بفرستید.',
-            link: '/plan?as=rep',
+            link: `/plan?d=${addDays(monthDays(isoDay()).at(-1) ?? '', 1)}&as=rep`,
           },
         ]
       : []),

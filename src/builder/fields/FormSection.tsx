@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/core/controls';
 import { fa } from '@/core/format';
 import { Card, Row } from '@/core/layout';
-import { Press } from '@/core/press';
+import { Press, Steady, SteadyCards } from '@/core/press';
 import { Icon, T } from '@/core/text';
 import { space } from '@/core/theme';
 import { type FieldDef, fieldLabel, listLabel, useDefs } from '@/records/definitions';
@@ -115,16 +115,18 @@ export function FormSection({ ctx }: { ctx: EditorContext }) {
             <Icon name={showsRetired ? 'chevron-up' : 'chevron-down'} />
           </Press>
           {showsRetired && (
-            <View>
-              {retired.map((field, at) => (
-                <Row key={field.key}>
-                  <View style={styles.grow}>{row(field, undefined, at === retired.length - 1)}</View>
-                  {!ro && !field.fixed && (
-                    <Button small icon="restore" title="برگرداندن" onPress={() => edits.restore(field)} />
-                  )}
-                </Row>
-              ))}
-            </View>
+            <SteadyCards list="" keys={retired.map(keyOf)}>
+              <Steady>
+                {retired.map((field, at) => (
+                  <Row key={field.key}>
+                    <View style={styles.grow}>{row(field, undefined, at === retired.length - 1)}</View>
+                    {!ro && !field.fixed && (
+                      <Button small icon="restore" title="برگرداندن" onPress={() => edits.restore(field)} />
+                    )}
+                  </Row>
+                ))}
+              </Steady>
+            </SteadyCards>
           )}
         </Card>
       )}

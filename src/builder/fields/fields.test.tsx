@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { Condition, FieldDef } from '@/records/definitions';
 import { exampleCatalogue as catalogue, exampleSpec } from '../spec/example';
 import { ConditionEditor } from './condition';
@@ -64,6 +64,7 @@ test('what keeps a field from being applied', () => {
 });
 
 test('when a test goes, the others keep what was typed into them', () => {
+  jest.useFakeTimers();
   const changed = jest.fn<void, [Condition | null]>();
   const number: FieldDef = { key: 'n', kind: 'number', label: 'تعداد' };
   const of = (value: number): Condition => ({ field: 'n', op: '=', value });
@@ -80,9 +81,15 @@ test('when a test goes, the others keep what was typed into them', () => {
   const values = () => screen.getAllByLabelText('مقدار').map(({ props }) => props.value);
   expect(values()).toEqual(['۱', '۲', '۳', '۴']);
   fireEvent.changeText(screen.getAllByLabelText('مقدار')[3] as never, '۴x');
-  fireEvent.press(screen.getAllByLabelText('برداشتن این شرط')[0] as never);
-  fireEvent.press(screen.getAllByLabelText('برداشتن این شرط')[0] as never);
+  const removeFirst = () => fireEvent.press(screen.getAllByLabelText('برداشتن این شرط')[0] as never);
+  removeFirst();
+  // a double tap takes only one away
+  removeFirst();
+  expect(values()).toEqual(['۲', '۳', '۴x']);
+  act(() => jest.advanceTimersByTime(500));
+  removeFirst();
   expect(values()).toEqual(['۳', '۴x']);
+  jest.useRealTimers();
   // the group has become its last test; what can't be read is no value, and keeps the field from being applied
   expect(changed).toHaveBeenLastCalledWith({ any: [of(3), { field: 'n', op: '=' }] });
 });

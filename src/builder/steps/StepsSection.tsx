@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/core/controls';
 import { fa } from '@/core/format';
 import { Card, Row } from '@/core/layout';
+import { Steady, SteadyCards } from '@/core/press';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { type EditorContext, Note } from '../parts';
@@ -44,12 +45,18 @@ export function StepsSection({ ctx }: { ctx: EditorContext }) {
               </View>
               <View style={styles.steps}>
                 <T v="label" muted={!isUsed}>{`${fa(at + 1)}. ${STAGE_FA[stage]}`}</T>
-                {own.map((step) =>
-                  step.entry.step === 'llm' ? (
-                    <LlmStepEditor key={step.entry.id} ctx={ctx} {...step} />
-                  ) : (
-                    <StepCard key={step.entry.id} ctx={ctx} {...step} />
-                  ),
+                {isUsed && (
+                  <SteadyCards list="" keys={own.map(({ entry }) => entry.id)}>
+                    <Steady gap={space.s2}>
+                      {own.map((step) =>
+                        step.entry.step === 'llm' ? (
+                          <LlmStepEditor key={step.entry.id} ctx={ctx} {...step} />
+                        ) : (
+                          <StepCard key={step.entry.id} ctx={ctx} {...step} />
+                        ),
+                      )}
+                    </Steady>
+                  </SteadyCards>
                 )}
                 {!isUsed && !offersAi && (
                   <T v="xs" muted>

@@ -1,3 +1,4 @@
 export type { DoneReply } from './DoneReply';
 export { useDoneToast } from './useDoneToast';
+export { useFailToast } from './useFailToast';
 export { type Traces, useSafeRetry } from './useSafeRetry';

@@ -8,6 +8,8 @@ declare module '@tanstack/react-query' {
       inView?: () => boolean;
       /** Kept for as long as the session. */
       lasting?: boolean;
+      /** Its answers count as new for seconds only: any change makes them old. */
+      brief?: boolean;
     };
   }
 }

@@ -3,6 +3,7 @@ import { router, Stack } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
 import { AppState } from 'react-native';
 import { freshServer, get, hold, pass } from './fakeServer';
+import { KeepFresh } from './KeepFresh';
 import { markStale } from './refresh';
 import { useApi } from './useApi';
 import { useRefetchOnFocus } from './useRefetchOnFocus';
@@ -28,7 +29,13 @@ function Visit() {
 beforeEach(async () => {
   freshServer();
   cameBack.mockClear();
-  renderRouter({ _layout: () => <Stack />, index: Home, 'visit/[id]': Visit, chat: Chat });
+  const layout = () => (
+    <>
+      <Stack />
+      <KeepFresh />
+    </>
+  );
+  renderRouter({ _layout: layout, index: Home, 'visit/[id]': Visit, chat: Chat });
   await pass(100);
 });
 afterEach(() => jest.useRealTimers());
@@ -85,4 +92,22 @@ test('polls rest while their screen is out of view, and go on when it comes back
   expect(polls()).toBe(3);
   await pass(5000);
   expect(polls()).toBe(4);
+});
+
+test('a page that was left is read again on coming back, unless nothing has changed since its answer', async () => {
+  const reads = () => get.mock.calls.filter(([path]) => path === '/rep/home').length;
+  const before = reads();
+  await go(() => router.push('/visit/1'));
+  await go(() => router.back());
+  expect(reads()).toBe(before);
+  await go(() => router.push('/visit/1'));
+  await pass(20_000);
+  expect(reads()).toBe(before);
+  await go(() => router.back());
+  expect(reads()).toBe(before + 1);
+  // what a change names may not be all that it touches
+  await go(() => router.push('/visit/1'));
+  await markStale(['/visits']);
+  await go(() => router.back());
+  expect(reads()).toBe(before + 2);
 });

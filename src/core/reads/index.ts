@@ -1,4 +1,5 @@
 export type { ApiRead } from './ApiRead';
+export { KeepFresh } from './KeepFresh';
 export type { MeSummary } from './MeSummary';
 export type { Meta } from './Meta';
 export { NetRecovery, probe } from './NetRecovery';

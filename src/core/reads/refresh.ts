@@ -25,9 +25,14 @@ async function refresh(matches: (path: string) => boolean): Promise<void> {
 const isNamed = (path: unknown, prefixes: readonly string[]) =>
   prefixes.some((prefix) => String(path).startsWith(prefix));
 
-/** Every read whose path begins with one of these texts: "/me" means "/meta" as well. Never rejects. */
-export const markStale = (prefixes: readonly string[]): Promise<void> =>
-  refresh((path) => isNamed(path, prefixes));
+/**
+ * Every read whose path begins with one of these texts: "/me" means "/meta" as well. Never rejects. A change shows in more
+ * places than it names: all others are read again when the user next looks at them.
+ */
+export function markStale(prefixes: readonly string[]): Promise<void> {
+  void cache.invalidateQueries({ predicate: ({ meta }) => !!meta?.brief, refetchType: 'none' });
+  return refresh((path) => isNamed(path, prefixes));
+}
 
 /** A refusal is an answer too: what was read before isn't there for this user any more. */
 const isAnswer = (event: QueryCacheNotifyEvent) =>
@@ -135,6 +140,19 @@ export async function fetchOnce<Data>(path: string, query: Query, staleTime: num
 /** What is on screen, after the connection was lost. */
 export const refreshShown = (): Promise<void> =>
   cache.refetchQueries({ type: 'active' }, { cancelRefetch: false });
+
+/** A long list takes as many answers as pages were loaded. */
+const isLong = ({ state }: CachedRead) => {
+  const pages = (state.data as { pages?: unknown } | undefined)?.pages;
+  return Array.isArray(pages) && pages.length > 2;
+};
+
+/** What the user looks at, as far as it isn't new any more. */
+export const refreshOld = (): Promise<void> =>
+  cache.refetchQueries(
+    { type: 'active', stale: true, predicate: (read) => !!read.meta?.brief && inView(read) && !isLong(read) },
+    { cancelRefetch: false },
+  );
 
 /**
  * For another account or mode: forgets every answer, also those still under way. What stays on screen is

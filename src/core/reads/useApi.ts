@@ -51,7 +51,11 @@ export function useApi<Data>(
       queryKey: key,
       queryFn: path === null ? skipToken : () => api.get<Data>(path, query, timeout),
       refetchInterval: ({ state }) => isWatched && every(state.data),
-      meta: { inView, lasting: rest.staleTime === Number.POSITIVE_INFINITY },
+      meta: {
+        inView,
+        lasting: rest.staleTime === Number.POSITIVE_INFINITY,
+        brief: rest.staleTime === undefined,
+      },
     },
     cache,
   );

@@ -54,7 +54,7 @@ export function usePages<P extends Page>(path: string, query: Query = {}): Paged
       // the server may write its numbers as texts
       getNextPageParam: ({ pages }, _, page) => (page < Number(pages) ? page + 1 : undefined),
       select: withoutDoubles,
-      meta: { inView },
+      meta: { inView, brief: true },
     },
     cache,
   );

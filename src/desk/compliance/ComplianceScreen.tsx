@@ -7,6 +7,7 @@ import { StatTile } from '@/core/data';
 import { Fold } from '@/core/folding';
 import { num } from '@/core/format';
 import { Card, CardHeader, Columns, ListRow, Row, Screen } from '@/core/layout';
+import { Steady, SteadyCards } from '@/core/press';
 import { rows, useApi } from '@/core/reads';
 import { Badge, Empty, QueryView } from '@/core/status';
 import { T } from '@/core/text';
@@ -107,14 +108,13 @@ function Visits({ of, isWaiting, shown, more }: VisitsProps) {
   return (
     <Card>
       {visits.length === 0 && <Empty text="موردی نیست." />}
-      {visits.slice(0, shown).map((visit) => (
-        <VisitFindings
-          key={visit.id}
-          v={visit}
-          decide={isWaiting}
-          isOverdue={isWaiting && isOverdue(visit, stamp)}
-        />
-      ))}
+      <SteadyCards list={String(isWaiting)} keys={visits.map(({ id }) => String(id))}>
+        {visits.slice(0, shown).map((visit) => (
+          <Steady key={visit.id}>
+            <VisitFindings v={visit} decide={isWaiting} isOverdue={isWaiting && isOverdue(visit, stamp)} />
+          </Steady>
+        ))}
+      </SteadyCards>
       {visits.length > shown && (
         <Button small title={`بیشتر (${num(shown)} از ${num(visits.length)})`} onPress={more} />
       )}

@@ -4,7 +4,7 @@ import { fa } from '@/core/format';
 import { Card, CardHeader, Columns, Screen } from '@/core/layout';
 import { openPage } from '@/core/navigation';
 import { Press } from '@/core/press';
-import { type MeSummary, rows, useApi, useMe } from '@/core/reads';
+import { type MeSummary, rows, useApi, useMe, useRefetchOnFocus } from '@/core/reads';
 import { Badge, Banner, Empty, QueryView } from '@/core/status';
 import { Icon, type IconName, T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
@@ -65,6 +65,8 @@ const TASKS: OversightTask[] = [
 export function OversightScreen() {
   const me = useMe();
   const page = useApi<DelegationsPage>('/delegations');
+  // work that was taken back goes
+  useRefetchOnFocus(() => void Promise.all([me.refetchStale(), page.refetchStale()]));
   return (
     <Screen
       refreshing={me.isRefetching || page.isRefetching}

@@ -1,4 +1,4 @@
-import type { KpiPeriod } from '@/core/kpi';
+import { type KpiPeriod, type PeriodId, periodLabel } from '@/core/kpi';
 import type { TeamKpiRow } from '@/desk/team';
 import type { LiveEvent } from './feed';
 
@@ -17,8 +17,15 @@ export interface AdminHomeData {
   events: LiveEvent[];
 }
 
+/** An answer may lack a part: the rest still stands. `asked`: the period that it is for. */
+export const wholeHome = (answer: AdminHomeData, asked: PeriodId): AdminHomeData => ({
+  ...answer,
+  period: answer.period ?? { key: asked, label: periodLabel(asked) },
+  totals: answer.totals ?? {},
+});
+
 export interface TeamTotals {
-  visits: number;
+  visits?: number | null;
   target?: number | null;
   /** Missing where no visit targets are counted. */
   target_done?: number | null;

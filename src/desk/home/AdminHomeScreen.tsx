@@ -14,7 +14,7 @@ import { useTheme } from '@/core/theme';
 import { TeamAiCard } from '@/desk/summary';
 import { TeamStandings } from '@/desk/team';
 import { useUser } from '@/services/session';
-import type { AdminHomeData } from './AdminHomeData';
+import { type AdminHomeData, wholeHome } from './AdminHomeData';
 import { Attention } from './Attention';
 import { type ChartDays, DailyVisits } from './DailyVisits';
 import { Figures } from './Figures';
@@ -37,7 +37,8 @@ export function AdminHomeScreen() {
   const isWide = useWide();
   const isAdmin = useUser().role === 'admin';
   const today = useToday();
-  const { data, isPrevious, error } = home;
+  const { isPrevious, error } = home;
+  const data = home.data && wholeHome(home.data, period);
   // who leads nobody any more sees none of it
   if (!data || error?.status === 403)
     return (
@@ -51,7 +52,7 @@ export function AdminHomeScreen() {
   const flagged = team.filter(({ flags }) => flags?.length);
   const kinds = rows(data.todo_kinds);
   const todo = <Todo items={rows(data.todo)} kinds={kinds} />;
-  const label = isPrevious ? undefined : data.period?.label;
+  const label = isPrevious ? undefined : data.period.label;
   // a choice that failed takes the place of what belongs to it; all else stays, the choices first
   const isShown = shownData(home) !== undefined;
   return (
@@ -80,7 +81,11 @@ export function AdminHomeScreen() {
       )}
       <PeriodPicker
         value={period}
-        onChange={setPeriod}
+        onChange={(next) => {
+          // a line whose planning period has ended isn't asked for again
+          if (home.isError) setLine(undefined);
+          setPeriod(next);
+        }}
         busy={isPrevious && !home.isError}
         period={data.period}
         onLine={setLine}
@@ -100,7 +105,7 @@ export function AdminHomeScreen() {
           <BiLink isAdmin={isAdmin} />
         </>
       )}
-      <TeamAiCard period={period} line={period === 'plan' ? data.period?.line : undefined} label={label} />
+      <TeamAiCard period={period} line={period === 'plan' ? data.period.line : undefined} label={label} />
       {isShown && (
         <Stale on={isPrevious}>
           <Columns min={340}>

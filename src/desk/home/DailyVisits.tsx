@@ -31,7 +31,7 @@ export function DailyVisits({ chart, isOld, days, setDays }: DailyVisitsProps) {
         <Stale on={isOld}>
           <Bars
             height={140}
-            labels={(chart.labels ?? []).map(chartDay)}
+            labels={(chart.labels ?? []).map((day) => chartDay(day ?? ''))}
             series={[
               { name: 'ویزیت پزشک', values: chart.docs ?? [] },
               { name: 'ویزیت داروخانه و مراکز', values: chart.phs ?? [] },

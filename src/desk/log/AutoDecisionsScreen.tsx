@@ -6,6 +6,7 @@ import { Chip, Segmented, Select } from '@/core/controls';
 import { useWide } from '@/core/data';
 import { ago, fa, jdate } from '@/core/format';
 import { Card, Row, Screen } from '@/core/layout';
+import { Steady, SteadyCards } from '@/core/press';
 import { rows, shownData, useApi, useMe, useRefetchOnFocus } from '@/core/reads';
 import { Badge, Banner, Empty, QueryView, Stale } from '@/core/status';
 import { T } from '@/core/text';
@@ -28,42 +29,47 @@ export function AutoDecisionsScreen() {
   const isDelegate = useMe().data?.user?.role === 'rep';
   useRefetchOnFocus(() => void log.refetchStale());
   const data = shownData(log);
+  const shown = rows(data?.days).flatMap((day) => rows(day.rows).map(({ id }) => String(id)));
   return (
-    <Screen
-      refreshing={log.isRefetching}
-      onRefresh={log.refetch}
-      list={{
-        rows: rows(data?.days),
-        rowKey: ({ day }) => day,
-        row: ({ day, rows: decisions }) => (
-          <Stale on={log.isPrevious}>
-            <DayCard day={day} rows={rows(decisions)} />
-          </Stale>
-        ),
-      }}
-    >
-      {isDelegate && (
-        <Banner icon="account-switch-outline">
-          تصمیم‌های خودکار مدرپ‌هایی که مدیر به شما سپرده است؛ برگرداندن شما «به نیابت از» مدیر ثبت می‌شود.
-        </Banner>
-      )}
-      <T v="small" muted>
-        آنچه قواعد خودکار به جای شما تصمیم گرفته‌اند. هر کدام را تا ۳۱ روز می‌توانید برگردانید؛ مورد رد یا به
-        مدرپ برگردانده می‌شود و به او اطلاع داده می‌شود.
-      </T>
-      {log.error?.status !== 403 && <Filters filter={filter} set={set} log={log.data} />}
-      <QueryView q={log}>
-        {({ total, days }) =>
-          rows(days).length > 0 ? (
-            <T v="small" muted>{`${fa(total)} تصمیم`}</T>
-          ) : (
-            <Card>
-              <Empty icon="robot-outline" text={NOTHING[filter.only]} />
-            </Card>
-          )
-        }
-      </QueryView>
-    </Screen>
+    <SteadyCards list={JSON.stringify(filter)} keys={shown}>
+      <Screen
+        refreshing={log.isRefetching}
+        onRefresh={log.refetch}
+        list={{
+          rows: rows(data?.days),
+          rowKey: ({ day }) => day,
+          row: ({ day, rows: decisions }) => (
+            <Steady>
+              <Stale on={log.isPrevious}>
+                <DayCard day={day} rows={rows(decisions)} />
+              </Stale>
+            </Steady>
+          ),
+        }}
+      >
+        {isDelegate && (
+          <Banner icon="account-switch-outline">
+            تصمیم‌های خودکار مدرپ‌هایی که مدیر به شما سپرده است؛ برگرداندن شما «به نیابت از» مدیر ثبت می‌شود.
+          </Banner>
+        )}
+        <T v="small" muted>
+          آنچه قواعد خودکار به جای شما تصمیم گرفته‌اند. هر کدام را تا ۳۱ روز می‌توانید برگردانید؛ مورد رد یا به
+          مدرپ برگردانده می‌شود و به او اطلاع داده می‌شود.
+        </T>
+        {log.error?.status !== 403 && <Filters filter={filter} set={set} log={log.data} />}
+        <QueryView q={log}>
+          {({ total, days }) =>
+            rows(days).length > 0 ? (
+              <T v="small" muted>{`${fa(total)} تصمیم`}</T>
+            ) : (
+              <Card>
+                <Empty icon="robot-outline" text={NOTHING[filter.only]} />
+              </Card>
+            )
+          }
+        </QueryView>
+      </Screen>
+    </SteadyCards>
   );
 }
 

@@ -13,13 +13,15 @@ interface IntControlProps {
   r: AutoRule;
   onSave: (value: RuleValue) => Promise<boolean>;
   busy: boolean;
+  /** The new value is on its way. */
+  sending: boolean;
 }
 
 /** A rule that is a whole number. It is saved when the field is left. */
-export function IntControl({ r, onSave, busy }: IntControlProps) {
+export function IntControl({ r, onSave, busy, sending }: IntControlProps) {
   const { c } = useTheme();
   const stored = fa(r.value);
-  const [last, setLast] = useState(stored);
+  const [last, setLast] = useState<string | undefined>(stored);
   const [text, setText] = useState(stored);
   if (stored !== last) {
     setLast(stored);
@@ -27,7 +29,7 @@ export function IntControl({ r, onSave, busy }: IntControlProps) {
   }
   const changed = isChanged(text, r);
   const error = changed ? numberError(text, r) : undefined;
-  useLeaveGuard(changed, `عدد تازه «${r.label}» ذخیره نشده است و از بین می‌رود.`, { saving: busy });
+  useLeaveGuard(changed, `عدد تازه «${r.label}» ذخیره نشده است و از بین می‌رود.`, { saving: sending });
 
   // the done key, leaving the field and the button come together
   const isSaving = useRef(false);
@@ -36,7 +38,8 @@ export function IntControl({ r, onSave, busy }: IntControlProps) {
     isSaving.current = true;
     const isSaved = await onSave(typedNumber(text));
     isSaving.current = false;
-    if (!isSaved) setText(stored);
+    // what is stored by now
+    if (!isSaved) setLast(undefined);
   };
 
   return (

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button, Segmented, Toggle } from '@/core/controls';
 import { jdate } from '@/core/format';
 import { Row } from '@/core/layout';
-import { Badge } from '@/core/status';
+import { Badge, Stale } from '@/core/status';
 import { Icon, type IconName, T } from '@/core/text';
 import { space, type ToneName, useTheme } from '@/core/theme';
 import { type AutoRule, inheritedLabel, lockPlace, type RuleSetter, type RuleValue } from './AutoRule';
@@ -22,12 +22,14 @@ interface RuleRowProps {
   onSave: (value: RuleValue) => Promise<boolean>;
   onLock: (lock: boolean) => void;
   error: string | undefined;
+  /** From the tap on; `sending` once the user has agreed. */
   busy: boolean;
+  sending?: boolean;
   last: boolean;
 }
 
 /** One rule: what holds, where that comes from, and how it is changed. */
-export function RuleRow({ r, edit, onSave, onLock, error, busy, last }: RuleRowProps) {
+export function RuleRow({ r, edit, onSave, onLock, error, busy, sending = false, last }: RuleRowProps) {
   const { c } = useTheme();
   const { label, source, help, note, locked, value_fa, own, can_reset, updated_at, set_by, lock_here } = r;
   const canChange = edit && !!r.editable;
@@ -54,7 +56,7 @@ export function RuleRow({ r, edit, onSave, onLock, error, busy, last }: RuleRowP
         />
       )}
       {canChange ? (
-        <Control r={r} onSave={onSave} busy={busy} />
+        <Control r={r} onSave={onSave} busy={busy} sending={sending} />
       ) : (
         <T v="small">{`مقدار: ${value_fa ?? ''}`}</T>
       )}
@@ -116,26 +118,24 @@ function Setter({ of: { owner_fa, by, value_fa, at, why } }: { of: RuleSetter })
   );
 }
 
-type ControlProps = Pick<RuleRowProps, 'r' | 'onSave' | 'busy'>;
+type ControlProps = Pick<RuleRowProps, 'r' | 'onSave' | 'busy'> & { sending: boolean };
 
 /** It shows what is stored: a switch turns once the new value has been read. */
-function Control({ r, onSave, busy }: ControlProps) {
-  if (r.type === 'int') return <IntControl r={r} onSave={onSave} busy={busy} />;
-  if (r.type === 'bool')
-    return (
-      <Toggle
-        label={r.value ? 'روشن' : 'خاموش'}
-        value={!!r.value}
-        onChange={(value) => !busy && void onSave(value)}
-      />
-    );
+function Control({ r, onSave, busy, sending }: ControlProps) {
+  if (r.type === 'int') return <IntControl r={r} onSave={onSave} busy={busy} sending={sending} />;
   const value = String(r.value ?? '');
   return (
-    <Segmented
-      value={value}
-      options={(r.options ?? []).map((option) => ({ id: option.value, label: option.label }))}
-      onChange={(next) => !busy && next !== value && void onSave(next)}
-    />
+    <Stale on={busy}>
+      {r.type === 'bool' ? (
+        <Toggle label={r.value ? 'روشن' : 'خاموش'} value={!!r.value} onChange={(on) => void onSave(on)} />
+      ) : (
+        <Segmented
+          value={value}
+          options={(r.options ?? []).map((option) => ({ id: option.value, label: option.label }))}
+          onChange={(next) => next !== value && void onSave(next)}
+        />
+      )}
+    </Stale>
   );
 }
 

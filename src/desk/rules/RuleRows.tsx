@@ -18,7 +18,7 @@ interface ListProps {
   saving: RuleSave;
 }
 
-function List({ rules, edit, saving: { save, lock, errors, busy } }: ListProps) {
+function List({ rules, edit, saving: { save, lock, errors, busy, sending } }: ListProps) {
   return (
     <View>
       {rules.map((rule, at) => (
@@ -30,6 +30,7 @@ function List({ rules, edit, saving: { save, lock, errors, busy } }: ListProps) 
           onLock={(isLocked) => void lock(rule, isLocked)}
           error={errors[rule.key]}
           busy={busy.includes(rule.key)}
+          sending={sending.includes(rule.key)}
           last={at === rules.length - 1}
         />
       ))}

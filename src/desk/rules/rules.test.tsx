@@ -1,8 +1,11 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { type Href, router, Stack } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
+import { Text } from 'react-native';
 import { api } from '@/core/client';
 import { ConfirmProvider } from '@/core/prompts';
 import { freshServer, pass } from '@/core/reads/fakeServer';
+import { ToastProvider } from '@/core/toast';
 import type { AutoRule, AutoRulesData } from './AutoRule';
 import { RuleRow } from './RuleRow';
 import { RuleRows } from './RuleRows';
@@ -47,13 +50,18 @@ describe('a change', () => {
     post.mockReset().mockResolvedValue({ text: '' });
     put.mockReset().mockResolvedValue({ message: 'ذخیره شد.' });
     renderRouter({
-      index: () => (
-        <ConfirmProvider>
-          <RuleRows d={d} scope={{ scope: 'line', scope_id: '1' }} who="همه" rules={rules} />
-        </ConfirmProvider>
+      _layout: () => (
+        <ToastProvider>
+          <ConfirmProvider>
+            <Stack />
+          </ConfirmProvider>
+        </ToastProvider>
       ),
+      index: () => <Text>میز کار</Text>,
+      rules: () => <RuleRows d={d} scope={{ scope: 'line', scope_id: '1' }} who="همه" rules={rules} />,
     });
-    await pass(100);
+    act(() => router.push('/rules' as Href));
+    await pass(1000);
   });
   const written = () => put.mock.calls.map(([, body]) => (body as { value: unknown }).value);
   /** The question's own button: the field has one of the same name. */
@@ -82,6 +90,40 @@ describe('a change', () => {
     fireEvent(field, 'blur');
     await pass(1000);
     expect([screen.getByLabelText('فاصله').props.value, written()]).toEqual(['۵۰۰', []]);
+  });
+
+  const leave = async () => {
+    act(() => router.back());
+    await pass(1000);
+  };
+
+  test('asks nothing over another page, and doesn’t keep who leaves waiting for its question', async () => {
+    let tell = (_: unknown) => {};
+    post.mockReturnValueOnce(new Promise((done) => (tell = done)));
+    const field = screen.getByLabelText('فاصله');
+    fireEvent.changeText(field, '۹۰۰');
+    fireEvent(field, 'blur');
+    await pass(100);
+    await leave();
+    screen.getByText(/ذخیره نشده است و از بین می‌رود/);
+    tell({ text: '' });
+    await pass(1000);
+    fireEvent.press(screen.getByRole('button', { name: 'کنار گذاشتن' }));
+    await pass(2000);
+    screen.getByText('میز کار');
+    expect([screen.queryByText(/این مقدار برای/), written()]).toEqual([null, []]);
+  });
+
+  test('that fails later is told wherever the user is by then', async () => {
+    let refuse = (_: unknown) => {};
+    put.mockReturnValueOnce(new Promise((_, fail) => (refuse = fail)));
+    fireEvent.press(screen.getByRole('switch', { name: 'خاموش' }));
+    await pass(1000);
+    await agree();
+    await leave();
+    refuse(new Error('نشد'));
+    await pass(1000);
+    screen.getByText('نمونه: نشد');
   });
 });
 

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { api, sessionNumber } from '@/core/client';
 import type { DoneReply } from '@/core/done';
 import { useConfirm } from '@/core/prompts';
@@ -22,8 +22,10 @@ export interface RuleSave {
   lock: (rule: AutoRule, lock: boolean) => Promise<boolean>;
   /** By the rule's key. */
   errors: Readonly<Partial<Record<string, string>>>;
-  /** Keys of the rules that are being changed. */
+  /** Keys of the rules that are being changed, from the tap to its end. */
   busy: readonly string[];
+  /** Keys of those whose change is on its way: the user has agreed to it. */
+  sending: readonly string[];
 }
 
 /** Changes the rules of one level: first tells what a change does, then asks, then writes it. */
@@ -34,35 +36,64 @@ export function useRuleSave({ scope, scope_id }: RuleScope, who: string): RuleSa
   const [errors, setErrors] = useState<RuleSave['errors']>({});
   const [busy, setBusy] = useState<readonly string[]>([]);
   const taken = useRef(new Set<string>());
+  const isDrawn = useRef(true);
+  const [page] = useState(() => new AbortController());
+  useEffect(() => {
+    isDrawn.current = true;
+    return () => {
+      isDrawn.current = false;
+      // another level takes no question back, another page does
+      if (!inView()) page.abort();
+    };
+  }, [inView, page]);
+
   const write = useAction((change: RuleChange) => api.put<DoneReply>('/admin/auto-rules', change), {
     invalidate: PATHS,
     refreshWhenUnsure: true,
     onSuccess: ({ message }) => toast(message),
   });
+  /** Under its rule, or wherever the user is by now. */
+  const tell = ({ key, label }: AutoRule, error: unknown, mayBeMade = false) => {
+    if (isDrawn.current && inView()) setErrors((all) => ({ ...all, [key]: errorText(error, mayBeMade) }));
+    else toast(`${label}: ${errorText(error)}`, 'red');
+  };
+  const send = (rule: AutoRule, body: RuleChange) =>
+    new Promise<boolean>((done) => {
+      write.mutate(body, {
+        onSuccess: () => done(true),
+        onError: (error, _, mayBeMade) => {
+          tell(rule, error, mayBeMade);
+          done(false);
+        },
+      });
+    });
 
   /** From its tap to its end a rule takes no other change. */
-  async function change(key: string, steps: (isOurs: () => boolean) => Promise<boolean>): Promise<boolean> {
+  async function change(
+    rule: AutoRule,
+    steps: (isOurs: () => boolean) => Promise<boolean>,
+  ): Promise<boolean> {
+    const { key } = rule;
     if (taken.current.has(key)) return false;
     taken.current.add(key);
     setBusy([...taken.current]);
     setErrors((all) => ({ ...all, [key]: undefined }));
     const session = sessionNumber();
-    try {
-      return await steps(() => session === sessionNumber() && inView());
-    } catch (error) {
-      setErrors((all) => ({ ...all, [key]: errorText(error) }));
+    const isMade = await steps(() => session === sessionNumber() && inView()).catch((error) => {
+      if (session === sessionNumber()) tell(rule, error);
       return false;
-    } finally {
-      taken.current.delete(key);
-      setBusy([...taken.current]);
-    }
+    });
+    taken.current.delete(key);
+    setBusy([...taken.current]);
+    return isMade;
   }
 
   return {
     errors,
     busy,
+    sending: write.pending.map(({ key }) => key),
     save: (rule, value) =>
-      change(rule.key, async (isOurs) => {
+      change(rule, async (isOurs) => {
         const body = { scope, scope_id, key: rule.key, value };
         const { text } = await api.post<{ text?: string | null }>('/admin/auto-rules/preview', body);
         // no question about this over another page
@@ -82,12 +113,12 @@ export function useRuleSave({ scope, scope_id }: RuleScope, who: string): RuleSa
             .join('\n'),
           'ذخیره',
           'primary',
+          page.signal,
         );
-        if (isSure) await write.mutateAsync(body);
-        return isSure;
+        return isSure && send(rule, body);
       }),
     lock: (rule, lock) =>
-      change(rule.key, async () => {
+      change(rule, async () => {
         const { key, label } = rule;
         const isSure = await confirm(
           `${lock ? 'قفل' : 'برداشتن قفل'} «${label}»`,
@@ -97,8 +128,7 @@ export function useRuleSave({ scope, scope_id }: RuleScope, who: string): RuleSa
           lock ? 'قفل' : 'برداشتن قفل',
           'primary',
         );
-        if (isSure) await write.mutateAsync({ scope, scope_id, key, value: null, lock });
-        return isSure;
+        return isSure && send(rule, { scope, scope_id, key, value: null, lock });
       }),
   };
 }

@@ -1,5 +1,6 @@
 import { fa } from '@/core/format';
 import { Row } from '@/core/layout';
+import { rows } from '@/core/reads';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { isRedFlag } from './flagScore';
@@ -12,7 +13,7 @@ interface FlagsProps {
 
 /** What is wrong with a rep's figures. */
 export function Flags({ flags, max = 2 }: FlagsProps) {
-  const all = flags ?? [];
+  const all = rows(flags);
   if (all.length === 0) return <T muted>—</T>;
   return (
     <Row wrap gap={4}>

@@ -1,3 +1,4 @@
+import { rows } from '@/core/reads';
 import type { TeamKpiRow } from './TeamKpiRow';
 
 const plain = (text: string) => text.replaceAll('\u200c', '');
@@ -8,4 +9,4 @@ export const isRedFlag = (flag: string) => RED_FLAGS.includes(plain(flag));
 
 /** How much a rep needs attention: any red flag counts for more than ten others. */
 export const flagScore = ({ flags }: Pick<TeamKpiRow, 'flags'>): number =>
-  (flags ?? []).reduce((score, flag) => score + (isRedFlag(flag) ? 11 : 1), 0);
+  rows(flags).reduce((score, flag) => score + (isRedFlag(flag) ? 11 : 1), 0);

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { condTargets, condText, fromDraft, type GroupMode, toDraft } from '@/builder/spec/conditions';
 import { Button, IconButton, Segmented } from '@/core/controls';
 import { Row } from '@/core/layout';
+import { Steady, SteadyCards } from '@/core/press';
 import { T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
 import { type Condition, type FieldDef, listLabel, useDefs } from '@/records/definitions';
@@ -88,46 +89,56 @@ export function ConditionEditor({ title, hint, value, fields, own, onChange }: C
       {lines.lines.length > 1 && (
         <Segmented value={lines.mode} options={MODES} onChange={(mode) => put({ ...lines, mode })} />
       )}
-      {lines.lines.map(({ id, mode, tests }) => {
-        const boxes = tests.map((test) => (
-          <LeafBox
-            key={test.id}
-            leaf={test.leaf}
-            fields={fields}
-            targets={targets}
-            onChange={(leaf) => put(setTest(lines, id, test.id, leaf))}
-            onRemove={() => put(removeTest(lines, id, test.id))}
-          />
-        ));
-        if (!mode) return boxes[0];
-        return (
-          <View key={id} style={[styles.group, { backgroundColor: c.surface2 }]}>
-            <Row>
-              <T bold style={styles.grow}>
-                گروه
-              </T>
-              <IconButton icon="close" label="برداشتن این گروه" onPress={() => put(removeLine(lines, id))} />
-            </Row>
-            {tests.length > 1 && (
-              <Segmented
-                value={mode}
-                options={MODES}
-                onChange={(next) => put(setGroupMode(lines, id, next))}
-              />
-            )}
-            {boxes}
-            <Row>
-              <Button
-                small
-                kind="ghost"
-                icon="plus"
-                title="افزودن شرط به گروه"
-                onPress={() => put(addToGroup(lines, id))}
-              />
-            </Row>
-          </View>
-        );
-      })}
+      {lines.lines.length > 0 && (
+        <SteadyCards list="" keys={lines.lines.flatMap(({ tests }) => tests.map(({ id }) => String(id)))}>
+          <Steady gap={space.s2}>
+            {lines.lines.map(({ id, mode, tests }) => {
+              const boxes = tests.map((test) => (
+                <LeafBox
+                  key={test.id}
+                  leaf={test.leaf}
+                  fields={fields}
+                  targets={targets}
+                  onChange={(leaf) => put(setTest(lines, id, test.id, leaf))}
+                  onRemove={() => put(removeTest(lines, id, test.id))}
+                />
+              ));
+              if (!mode) return boxes[0];
+              return (
+                <View key={id} style={[styles.group, { backgroundColor: c.surface2 }]}>
+                  <Row>
+                    <T bold style={styles.grow}>
+                      گروه
+                    </T>
+                    <IconButton
+                      icon="close"
+                      label="برداشتن این گروه"
+                      onPress={() => put(removeLine(lines, id))}
+                    />
+                  </Row>
+                  {tests.length > 1 && (
+                    <Segmented
+                      value={mode}
+                      options={MODES}
+                      onChange={(next) => put(setGroupMode(lines, id, next))}
+                    />
+                  )}
+                  {boxes}
+                  <Row>
+                    <Button
+                      small
+                      kind="ghost"
+                      icon="plus"
+                      title="افزودن شرط به گروه"
+                      onPress={() => put(addToGroup(lines, id))}
+                    />
+                  </Row>
+                </View>
+              );
+            })}
+          </Steady>
+        </SteadyCards>
+      )}
       {targets.length > 0 && (
         <Row wrap>
           <Button small kind="ghost" icon="plus" title="افزودن شرط" onPress={() => put(addTest(lines))} />

@@ -33,7 +33,7 @@ const lineOf = ({ id, ts, time, actor, text, ref }: LiveEvent): FeedLine => ({
   time: time ?? hm(ts),
   who: actor ?? '',
   // only what was asked for since names its actor apart
-  actor: time != null && actor && !text.startsWith(actor) ? actor : undefined,
+  actor: time != null && actor && !text?.startsWith(actor) ? actor : undefined,
   text,
   ref: ref ?? '',
   times: 1,
@@ -60,7 +60,7 @@ export function linesOf(polled: readonly LiveEvent[], initial: readonly LiveEven
 }
 
 export const newestOf = (...lists: (readonly LiveEvent[])[]): number =>
-  Math.max(0, ...lists.flat().map(({ id }) => id));
+  Math.max(0, ...lists.flat().map(({ id }) => id || 0));
 
 /** The page of what an event is about. */
 export function pageOf(ref: string): string | undefined {

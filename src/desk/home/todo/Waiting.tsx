@@ -4,7 +4,7 @@ import { fa } from '@/core/format';
 import { Card, Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
 import { T } from '@/core/text';
-import { useTheme } from '@/core/theme';
+import { space, useTheme } from '@/core/theme';
 import type { TodoKind } from '../AdminHomeData';
 
 /** How much of each kind waits, in one line. */
@@ -21,12 +21,12 @@ export function Waiting({ kinds }: { kinds: readonly TodoKind[] }) {
     );
   return (
     <Card>
-      <Row wrap>
+      <Row wrap gap={space.s3}>
         <T v="small" muted>
           منتظر شما:
         </T>
-        {waiting.map(({ kind, noun, link, n }, at) => {
-          const text = `${fa(n)} ${noun}${at < waiting.length - 1 ? ' ·' : ''}`;
+        {waiting.map(({ kind, noun, link, n }) => {
+          const text = `${fa(n)} ${noun}`;
           return link ? (
             <TextLink key={kind} label={text} onPress={() => openPage(link as Href)} />
           ) : (
