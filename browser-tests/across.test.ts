@@ -92,7 +92,7 @@ test('a line’s new name stands wherever the line is named', async ({ page }) =
     .or(button(page, /سارا احمدی/))
     .first()
     .tap();
-  await expect(page.getByText(/Heart/).first()).toBeVisible();
+  await expect(page.getByText(/· Heart ·/)).toBeVisible();
 });
 
 test('an open app shows what others changed as soon as its user looks there again', async ({
@@ -102,14 +102,12 @@ test('an open app shows what others changed as soon as its user looks there agai
   await page.clock.install();
   await signIn(page, 'rep');
   await page.goto('/');
-  await tab(page, 'تقویم').tap();
-  await page.getByRole('group', { name: /داروخانه ونک/ }).waitFor();
+  await tab(page, 'مشتریان').tap();
+  await link(page, 'دکتر آرش گودرزی').waitFor();
   await tab(page, 'امروز').tap();
-  await expect(page.getByText('ویزیت بعدی')).toBeVisible();
-  // cancelled at the office
-  const { company } = server;
-  company.plans = company.plans.filter(({ cid, ctype }) => ctype !== 'pharmacy' || cid !== 2);
+  for (const customer of server.company.customers)
+    if (customer.name === 'آرش گودرزی') customer.name = 'آرش گودرزی‌فر';
   await page.clock.fastForward(60_000);
-  await tab(page, 'تقویم').tap();
-  await expect(page.getByRole('group', { name: /داروخانه ونک/ })).toHaveCount(0);
+  await tab(page, 'مشتریان').tap();
+  await link(page, 'دکتر آرش گودرزی‌فر').waitFor();
 });

@@ -100,6 +100,7 @@ export default function DataSection() {
           <IconButton icon="chevron-right" label="هفته قبل" onPress={() => {}} />
           <IconButton icon="chevron-left" label="هفته بعد" small onPress={() => {}} />
           <IconButton icon="delete-outline" label="حذف" disabled onPress={() => {}} />
+          <IconButton icon="plus" label="افزودن" busy onPress={() => {}} />
         </Row>
       </Card>
     </>

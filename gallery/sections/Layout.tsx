@@ -36,7 +36,7 @@ export default function LayoutSection() {
           <ListRow
             title={LONG}
             meta="۱۴۰۴/۰۷/۰۵"
-            end={<ValidBadge v={{ review: 'pending', off_time: '۱۲:۰۰', lat: 35.7 }} />}
+            marks={<ValidBadge v={{ review: 'pending', off_time: '۱۲:۰۰', lat: 35.7 }} />}
             onPress={() => {}}
             last
           />

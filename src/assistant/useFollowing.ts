@@ -51,9 +51,9 @@ export function useFollowing(last: Said | undefined, older = 0) {
   const [away, setAway] = useState(false);
   const longAway = useDelayed(away, BUTTON_AFTER);
 
-  const toEnd = (animated = place.current.older === 0) => {
+  const toEnd = (animated?: boolean) => {
     place.current.moving = true;
-    scrollerRef.current?.scrollToEnd({ animated });
+    scrollerRef.current?.scrollToEnd({ animated: animated ?? place.current.older === 0 });
   };
 
   const follow = () => {

@@ -1,7 +1,9 @@
 import { type RefObject, useDeferredValue, useEffect, useEffectEvent, useRef } from 'react';
 import { Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { RefreshFailed } from '@/core/freshness';
 import { Card, MAX_WIDTH, Screen } from '@/core/layout';
 import { Press } from '@/core/press';
+import { shownData } from '@/core/reads';
 import { ErrorView, Loading } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
@@ -99,7 +101,12 @@ export function ChatPage({ address, typedRef, change, setPeriod, forgetQuestion 
                 {about ? 'پرسش درباره همین خروجی' : 'از دستیار بپرسید'}
               </T>
               {history.isPending && <Loading />}
-              {history.isError && <ErrorView error={history.error} retry={history.refetch} />}
+              {history.isError &&
+                (shownData(history) ? (
+                  <RefreshFailed />
+                ) : (
+                  <ErrorView error={history.error} retry={history.refetch} />
+                ))}
               {isRead && !history.isFetching && turns.length === 0 && (
                 <T muted>هنوز پرسشی نپرسیده‌اید؛ یکی از پرسش‌های زیر را بزنید یا بنویسید.</T>
               )}

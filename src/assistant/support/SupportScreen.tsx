@@ -1,6 +1,7 @@
 import { Stack, useLocalSearchParams } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { RefreshFailed } from '@/core/freshness';
 import { Row, Screen } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
 import { useApi } from '@/core/reads';
@@ -80,7 +81,8 @@ export function SupportScreen() {
 
   const start = (
     <>
-      {home.isError && <ErrorView error={home.error} retry={home.refetch} />}
+      {home.isError &&
+        (home.data ? <RefreshFailed /> : <ErrorView error={home.error} retry={home.refetch} />)}
       {(home.data || !home.isError) && (
         <Welcome
           home={home.data}

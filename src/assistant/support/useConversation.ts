@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { api, path, runningVersion } from '@/core/client';
+import { api, path, runningVersion, whileItLasts } from '@/core/client';
 import { fetchAgain } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
@@ -35,7 +35,7 @@ export function useConversation(screen: string): SupportConversation {
     const client = ['android', runningVersion()].filter(Boolean).join(' ');
     const question: SupportQuestion = { text, thread_id: thread, screen, client };
     const failed = (error: unknown) => tell({ type: 'failed', text, error: errorText(error) });
-    api.post<SupportReply>('/support/messages', question).then((reply) => {
+    whileItLasts(api.post<SupportReply>('/support/messages', question)).then((reply) => {
       // cut off on its way
       if (!reply.answer) return failed(reply);
       tell({ type: 'answered', reply });
@@ -50,7 +50,7 @@ export function useConversation(screen: string): SupportConversation {
     const failed = (error: unknown) => {
       if (tell({ type: 'notOpened', opening })) toast(errorText(error), 'red');
     };
-    api.get<SupportThreadDetail>(path('support', 'threads', thread)).then((detail) => {
+    whileItLasts(api.get<SupportThreadDetail>(path('support', 'threads', thread))).then((detail) => {
       if (!detail?.messages) return failed(detail);
       tell({ type: 'opened', opening, detail });
     }, failed);

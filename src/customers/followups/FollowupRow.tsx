@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { useToday } from '@/core/clock';
+import { useFailToast } from '@/core/done';
 import { jdate } from '@/core/format';
 import { ListRow, Row } from '@/core/layout';
-import { errorText } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { useTheme } from '@/core/theme';
-import { useToast } from '@/core/toast';
 import { DoneButton } from './DoneButton';
 import { FollowupSheet } from './FollowupSheet';
 import { Lateness } from './Lateness';
@@ -25,7 +24,7 @@ export interface FollowupRowProps {
 export function FollowupRow({ f, last, showCustomer = true, showDue = true }: FollowupRowProps) {
   const { c } = useTheme();
   const today = useToday();
-  const toast = useToast();
+  const fail = useFailToast();
   const close = useFollowupDone();
   const [isOpen, setIsOpen] = useState(false);
   const customer = f.customer?.title;
@@ -54,7 +53,7 @@ export function FollowupRow({ f, last, showCustomer = true, showDue = true }: Fo
             <DoneButton
               what={[f.action, customer].filter(Boolean).join('، ')}
               busy={close.isPending}
-              onPress={() => close.mutate(f.id, { onError: (error) => toast(errorText(error), 'red') })}
+              onPress={() => close.mutate(f.id, { onError: fail })}
             />
           )
         }

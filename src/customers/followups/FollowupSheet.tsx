@@ -1,14 +1,13 @@
 import { useState } from 'react';
 import { useToday } from '@/core/clock';
 import { Button, TextLink } from '@/core/controls';
+import { useFailToast } from '@/core/done';
 import { fa, jdate } from '@/core/format';
 import { KeyValue } from '@/core/kpi';
 import { openPage } from '@/core/navigation';
 import { Sheet, useOpening } from '@/core/sheets';
-import { errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
-import { useToast } from '@/core/toast';
 import { useUser } from '@/services/session';
 import { latenessOf } from './lateDays';
 import type { FollowupTask } from './types';
@@ -23,7 +22,7 @@ export interface FollowupSheetProps {
 /** One follow-up; who has to do it closes it here, or opens it again. */
 export function FollowupSheet({ f, open, onClose }: FollowupSheetProps) {
   const { id: user, role } = useUser();
-  const toast = useToast();
+  const fail = useFailToast();
   const close = useFollowupDone();
   const reopen = useReopenFollowup();
   const opening = useOpening(open);
@@ -41,8 +40,7 @@ export function FollowupSheet({ f, open, onClose }: FollowupSheetProps) {
   const closeThis = () => {
     if (opening.isOpen()) onClose();
   };
-  const done = () =>
-    close.mutate(f.id, { onSuccess: closeThis, onError: (error) => toast(errorText(error), 'red') });
+  const done = () => close.mutate(f.id, { onSuccess: closeThis, onError: fail });
   const undo = async () => {
     setIsReopening(true);
     await reopen(f.id);

@@ -1,15 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { api, path } from '@/core/client';
 import { Button } from '@/core/controls';
-import { type DoneReply, useDoneToast } from '@/core/done';
+import { type DoneReply, useDoneToast, useFailToast } from '@/core/done';
 import { fa } from '@/core/format';
 import { Card, CardHeader, Row } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
 import { useAction } from '@/core/reads';
-import { Badge, errorText } from '@/core/status';
+import { Badge } from '@/core/status';
 import { Icon, type IconName, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
-import { useToast } from '@/core/toast';
 import { useOpenInMaps } from '@/services/map-apps';
 import type { Customer } from '../Customer';
 import { customerPath } from '../customerPath';
@@ -120,7 +119,7 @@ function RemoveButton({
   id: number;
   label: string;
 }) {
-  const toast = useToast();
+  const fail = useFailToast();
   const confirm = useConfirm();
   const doneToast = useDoneToast();
   const own = customerPath(c);
@@ -141,7 +140,7 @@ function RemoveButton({
           `«${label}» از محل‌های کار ${c.title} برداشته شود؟ ویزیت‌های گذشته آن می‌مانند.`,
           'برداشتن',
         );
-    if (isSure) remove.mutate(undefined, { onError: (error) => toast(errorText(error), 'red') });
+    if (isSure) remove.mutate(undefined, { onError: fail });
   };
   return (
     <Button

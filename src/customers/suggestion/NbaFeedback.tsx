@@ -4,7 +4,7 @@ import { api, path } from '@/core/client';
 import { Button, Chip, Field } from '@/core/controls';
 import { Row } from '@/core/layout';
 import { useAction } from '@/core/reads';
-import { errorText } from '@/core/status';
+import { errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
@@ -81,23 +81,25 @@ function Feedback({ sid, reasons, compact }: NbaFeedbackProps) {
       <T v={size} muted>
         چرا مفید نبود؟ یکی را انتخاب کنید یا بنویسید؛ پیشنهاد بعدی برای این پزشک آن را در نظر می‌گیرد.
       </T>
-      <Row wrap>
-        {[...reasons, OTHER].map((one) => (
-          <Chip
-            key={one}
-            label={one}
-            on={one === reason}
-            onPress={() => setComplaint({ note, reason: one === reason ? null : one })}
-          />
-        ))}
-      </Row>
-      <Field
-        multiline
-        maxLength={300}
-        placeholder={reason === OTHER ? 'علت را بنویسید' : 'توضیح بیشتر (اختیاری)'}
-        value={note}
-        onChangeText={(text) => setComplaint({ reason, note: text })}
-      />
+      <Stale on={send.isPending} gap={space.s2}>
+        <Row wrap>
+          {[...reasons, OTHER].map((one) => (
+            <Chip
+              key={one}
+              label={one}
+              on={one === reason}
+              onPress={() => setComplaint({ note, reason: one === reason ? null : one })}
+            />
+          ))}
+        </Row>
+        <Field
+          multiline
+          maxLength={300}
+          placeholder={reason === OTHER ? 'علت را بنویسید' : 'توضیح بیشتر (اختیاری)'}
+          value={note}
+          onChangeText={(text) => setComplaint({ reason, note: text })}
+        />
+      </Stale>
       <Row>
         <Button
           small

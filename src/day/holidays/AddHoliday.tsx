@@ -13,9 +13,8 @@ import type { HolidayBody, HolidaysData } from './HolidaysData';
 import { HOLIDAY_PATHS } from './paths';
 
 interface AddHolidayProps {
-  isAdmin: boolean;
-  /** Of the manager's reps. */
-  cities: readonly string[];
+  /** The year on screen. */
+  shown: HolidaysData;
 }
 
 /** Of the typed date; none for one that only the server can read. */
@@ -25,7 +24,9 @@ function yearOf({ date }: HolidayBody): number | undefined {
 }
 
 /** A day on which nobody plans. The server reads the date as it was typed. */
-export function AddHoliday({ isAdmin, cities }: AddHolidayProps) {
+export function AddHoliday({ shown }: AddHolidayProps) {
+  const isAdmin = !!shown.admin;
+  const cities = rows(shown.cities);
   const toast = useToast();
   const [date, setDate] = useState('');
   const [title, setTitle] = useState('');
@@ -34,6 +35,7 @@ export function AddHoliday({ isAdmin, cities }: AddHolidayProps) {
     where: 'فهرست تعطیلات',
     path: '/admin/holidays',
     query: (body) => ({ year: yearOf(body) }),
+    latest: (body) => (yearOf(body) === Number(shown.year) ? shown : undefined),
     count: (answer: HolidaysData, body) =>
       rows(answer.rows).filter(
         ({ day, title: name, city: where }) =>
@@ -79,7 +81,7 @@ export function AddHoliday({ isAdmin, cities }: AddHolidayProps) {
           placeholder="همه تیم"
           allowEmpty="همه تیم"
           value={city}
-          options={rows(cities).map((name) => ({ value: name, label: name }))}
+          options={cities.map((name) => ({ value: name, label: name }))}
           onChange={setCity}
         />
       )}

@@ -22,7 +22,7 @@ export function HolidaysScreen() {
     <Screen refreshing={read.isRefetching} onRefresh={read.refetch}>
       {data && (
         <>
-          <AddHoliday isAdmin={isAdmin} cities={rows(data.cities)} />
+          <AddHoliday shown={data} />
           <Card>
             <T v="title" role="heading">{`تعطیلات ${fa(year ?? data.year)}`}</T>
             {!!data.note && (

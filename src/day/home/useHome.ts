@@ -3,9 +3,9 @@ import { useToday } from '@/core/clock';
 import { isoDay } from '@/core/format';
 import type { PeriodId } from '@/core/kpi';
 import { type ApiRead, shownData, useApi, useRefetchOnFocus } from '@/core/reads';
+import { useStandIn } from '@/visits/drafts';
 import type { RepHome } from './RepHome';
 import { FIRST, PATH } from './readAhead';
-import { useStandIn } from './useStandIn';
 
 /** A rep's analyses take a minute or two. */
 const POLL_MS = 15_000;

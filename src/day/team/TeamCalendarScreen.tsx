@@ -28,7 +28,7 @@ export function TeamCalendarScreen() {
   useNewDay(w, read, 'w');
   return (
     <Screen inTab refreshing={read.isRefetching} onRefresh={read.refetch}>
-      {error && <ErrorView error={error} retry={read.refetch} />}
+      {error && !read.isPrevious && <ErrorView error={error} retry={read.refetch} />}
       {!data && !error && <Loading />}
       {data && <Team read={read} data={data} asked={w || undefined} />}
     </Screen>
@@ -73,6 +73,8 @@ function Team({ read, data, asked }: TeamProps) {
       )}
       <Card>
         <WeekHead data={data} asked={read.isPrevious ? asked : undefined} />
+        {/* where the finger is that has asked for another week */}
+        {read.isPrevious && read.error && <ErrorView error={read.error} retry={read.refetch} />}
         <Stale on={read.isPrevious}>
           {reps.length > 0 ? (
             <WeekGrid rows={reps} days={rows(data.days)} />

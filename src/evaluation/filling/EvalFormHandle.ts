@@ -17,6 +17,10 @@ export interface EvalFields {
   setScore: (key: string, score?: number) => void;
   setNote: (key: string, note: string) => void;
   setOpen: (open: boolean) => void;
+  /** Hears whether the text for the follow-up's day is no date. */
+  setDueUnread?: (isUnread: boolean) => void;
+  /** Another object each time when that has held the form back. */
+  dueFinding?: object;
   /** The line under the form's title. */
   sub: string;
   /** The visit, for who may say that they weren't there. */
@@ -30,6 +34,8 @@ export interface EvalFormHandle extends EvalFields {
   d: DoubleVisit;
   /** The form stands in the place of its start card. */
   open: boolean;
+  /** It was made final here, just now. */
+  done: boolean;
   /** The highest first. */
   levels: Level[];
   /** Something was changed and not saved yet. */

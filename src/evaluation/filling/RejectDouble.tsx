@@ -1,10 +1,8 @@
 import { api } from '@/core/client';
 import { Button } from '@/core/controls';
-import { type DoneReply, useDoneToast } from '@/core/done';
+import { type DoneReply, useDoneToast, useFailToast } from '@/core/done';
 import { useConfirm } from '@/core/prompts';
 import { useAction } from '@/core/reads';
-import { errorText } from '@/core/status';
-import { useToast } from '@/core/toast';
 import { EVAL_PATHS, visitPath } from './paths';
 
 interface RejectDoubleProps {
@@ -15,7 +13,7 @@ interface RejectDoubleProps {
 
 /** With it the companion named in a double visit says that they weren't there. */
 export function RejectDouble({ id, ghost }: RejectDoubleProps) {
-  const toast = useToast();
+  const fail = useFailToast();
   const doneToast = useDoneToast();
   const confirm = useConfirm();
   const reject = useAction(() => api.post<DoneReply>(`${visitPath(id)}/double`, { ok: false }), {
@@ -29,7 +27,7 @@ export function RejectDouble({ id, ghost }: RejectDoubleProps) {
       'اعلام می‌کنید در این ویزیت همراه مدرپ نبوده‌اید؛ دابل ویزیت رد و به مدرپ اطلاع داده می‌شود.',
       'رد دابل ویزیت',
     );
-    if (isSure) reject.mutate(undefined, { onError: (error) => toast(errorText(error), 'red') });
+    if (isSure) reject.mutate(undefined, { onError: fail });
   };
   return (
     <Button

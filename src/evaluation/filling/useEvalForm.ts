@@ -23,6 +23,8 @@ const UNSAVED =
 const CHANGED =
   'فرم ارزیابی در این میان عوض شده است و امتیاز‌ها با فرم تازه حساب می‌شود؛ آن را ببینید و دوباره «ثبت نهایی» را بزنید.';
 
+const DUE_UNREAD = 'سررسید پیگیری تاریخ درستی نیست؛ آن را به شکل ۱۴۰۵/۰۷/۰۱ بنویسید یا خالی بگذارید.';
+
 /** What is being submitted takes no more changes. */
 const LOCKED = { patch: () => {}, setScore: () => {}, setNote: () => {} };
 
@@ -41,8 +43,12 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
   const confirm = useConfirm();
   const navigation = useNavigation();
   const [open, setOpen] = useState(openAtFirst);
+  const [done, setDone] = useState(false);
   const [showMissing, setShowMissing] = useState(false);
-  const { a, isDirty, changes, markSaved, ...change } = useAnswers(fromEval(my_evaluation));
+  const [isDueUnread, setDueUnread] = useState(false);
+  const [dueFinding, setDueFinding] = useState<object>();
+  const { a, isDirty: hasChanges, changes, markSaved, ...change } = useAnswers(fromEval(my_evaluation));
+  const isDirty = hasChanges || isDueUnread;
   const visit = visitPath(v.id);
 
   const save = useAction(
@@ -57,7 +63,9 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
       queue: visit,
       onSuccess: (reply, { body }) => {
         doneToast(reply);
-        if (body.final) setOpen(false);
+        if (!body.final) return;
+        setOpen(false);
+        setDone(true);
       },
     },
   );
@@ -87,6 +95,11 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
     else return true;
     return false;
   }
+  const maySubmit = () =>
+    isNewest().catch((error) => {
+      toast(errorText(error), 'red');
+      return false;
+    });
 
   const post = (final: boolean) =>
     save.mutate(
@@ -103,11 +116,7 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
   async function submit({ total, level, missing }: EvalScore) {
     setShowMissing(true);
     if (missing.length > 0) return;
-    try {
-      if (!(await isNewest())) return;
-    } catch (error) {
-      return toast(errorText(error), 'red');
-    }
+    if (!(await maySubmit())) return;
     const followup = a.agreed.trim() && '؛ اقدام توافق‌شده به پیگیری‌های او اضافه می‌شود';
     const sure = await confirm(
       'ثبت نهایی ارزیابی',
@@ -115,12 +124,16 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
       'ثبت نهایی',
       'primary',
     );
-    if (sure) post(true);
+    // the question may have stood there for long
+    if (sure && (await maySubmit())) post(true);
   }
 
   const send = async (final: boolean) => {
     if (!score) return;
-    if (final) once(() => submit(score));
+    if (isDueUnread) {
+      setDueFinding({});
+      toast(DUE_UNREAD, 'amber');
+    } else if (final) once(() => submit(score));
     else post(false);
   };
 
@@ -128,6 +141,7 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
     d,
     form,
     open,
+    done,
     setOpen,
     a,
     ...(saving === 'final' ? LOCKED : change),
@@ -135,6 +149,8 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
     levels: levelsOf(form?.spec),
     dirty: isDirty,
     showMissing,
+    setDueUnread,
+    dueFinding,
     reveal: () => {
       setOpen(true);
       setShowMissing(true);

@@ -17,7 +17,11 @@ import type { Pictures } from './types';
 const options = { mediaTypes: ['images' as const], quality: 1 };
 
 /** One after another: a dozen photos in memory at once would end the app on a cheap phone. */
-async function shrunk(pictures: readonly ImagePickerAsset[] | null | undefined): Promise<LocalFile[]> {
+async function shrunk(
+  pictures: readonly ImagePickerAsset[] | null | undefined,
+  onChosen?: () => void,
+): Promise<LocalFile[]> {
+  if (pictures?.length) onChosen?.();
   const files: LocalFile[] = [];
   for (const picture of pictures ?? []) files.push(await shrink(picture, files.length + 1));
   return files;
@@ -27,13 +31,14 @@ async function shrunk(pictures: readonly ImagePickerAsset[] | null | undefined):
 const LARGE = { width: 9999, height: 9999 };
 
 export const pictures: Pictures = {
-  async take() {
+  async take(onChosen) {
     const { granted } = await requestCameraPermissionsAsync();
     if (!granted) throw new Error('اجازه دسترسی به دوربین داده نشد.');
-    return shrunk((await launchCameraAsync(options)).assets);
+    return shrunk((await launchCameraAsync(options)).assets, onChosen);
   },
-  async pick() {
-    return shrunk((await launchImageLibraryAsync({ ...options, allowsMultipleSelection: true })).assets);
+  async pick(onChosen) {
+    const { assets } = await launchImageLibraryAsync({ ...options, allowsMultipleSelection: true });
+    return shrunk(assets, onChosen);
   },
   async left(since) {
     // the picker knows of it only if the phone let the app end in order, which it seldom does when memory is short

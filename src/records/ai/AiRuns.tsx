@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { api, path } from '@/core/client';
+import { useFailToast } from '@/core/done';
 import { Row } from '@/core/layout';
 import { useAction } from '@/core/reads';
-import { errorText } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { useToast } from '@/core/toast';
 import { RunCard } from './RunCard';
@@ -22,6 +22,7 @@ export interface AiRunsProps {
 /** What the AI makes of a record: notes, and values to take into it. */
 export function AiRuns({ rid, invalidate = [], hidden }: AiRunsProps) {
   const toast = useToast();
+  const fail = useFailToast();
   const paths = [path('records', rid), ...invalidate];
   const runs = useAiRuns(rid, paths);
   const change = useAction(
@@ -43,9 +44,7 @@ export function AiRuns({ rid, invalidate = [], hidden }: AiRunsProps) {
         key={run.id}
         run={run}
         sending={change.isPending ? change.variables?.answer : undefined}
-        onAnswer={(answer) =>
-          change.mutate({ run: run.id, answer }, { onError: (error) => toast(errorText(error), 'red') })
-        }
+        onAnswer={(answer) => change.mutate({ run: run.id, answer }, { onError: fail })}
       />
     ),
   );

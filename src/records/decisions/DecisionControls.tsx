@@ -23,7 +23,7 @@ export interface DecisionControlsProps {
 /** The note and the buttons of every bar with which a manager decides about something that waits. */
 export function DecisionControls({
   decision,
-  onApprove = decision.approve,
+  onApprove,
   approve = true,
   word = 'رد',
   icon = 'close',
@@ -57,7 +57,7 @@ export function DecisionControls({
             title="تأیید"
             busy={sending?.ok === true}
             disabled={isBusy}
-            onPress={onApprove}
+            onPress={onApprove ?? decision.approve}
           />
         )}
         <Button

@@ -40,6 +40,7 @@ export type {
   Who,
 } from './types';
 export { type FieldInputs, useFieldInputs } from './useFieldInputs';
+export { useFormOutlivesApp } from './useFormOutlivesApp';
 export { useFormType } from './useFormType';
 export { useRecordForm } from './useRecordForm';
 export { ATTACH_OFFLINE, SESSION_ENDED, type SendResult, useSendRecord } from './useSendRecord';

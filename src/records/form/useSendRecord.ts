@@ -97,12 +97,10 @@ export function useSendRecord(): { send: (s: RecordFormHandle) => Promise<SendRe
     if (isSending.current) return false;
     isSending.current = true;
     setBusy(true);
-    try {
-      return await sendOnce(s);
-    } finally {
+    return sendOnce(s).finally(() => {
       isSending.current = false;
       setBusy(false);
-    }
+    });
   };
   return { send, busy };
 }

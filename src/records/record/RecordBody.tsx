@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { Button } from '@/core/controls';
+import { useFailToast } from '@/core/done';
 import { Row } from '@/core/layout';
 import { useLeaveGuard } from '@/core/navigation';
 import { useReasonPrompt } from '@/core/prompts';
-import { errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
-import { useToast } from '@/core/toast';
 import { AiRuns } from '../ai';
 import { liveFields, type RecordType } from '../definitions';
 import { type Finding, findingOf, headOf, useFieldInputs } from '../form';
@@ -30,7 +29,7 @@ interface RecordBodyProps {
 export function RecordBody({ record, type }: RecordBodyProps) {
   const { id, spec, values, state, can } = record;
   const { c } = useTheme();
-  const toast = useToast();
+  const fail = useFailToast();
   const [open, setOpen] = useState<'edit' | 'report'>();
   const edit = useRecordEdit(record, type);
   const report = useFieldInputs(spec, values);
@@ -53,10 +52,10 @@ export function RecordBody({ record, type }: RecordBodyProps) {
 
   /** Puts a refusal under the field that it is about, where that is shown. */
   const refused = (shows?: (finding: Finding) => boolean, show?: (finding: Finding) => void) => ({
-    onError(error: unknown) {
+    onError(error: unknown, input: unknown, mayBeMade: boolean) {
       const finding = findingOf(error);
       if (finding && shows?.(finding)) show?.(finding);
-      else toast(errorText(error), 'red');
+      else fail(error, input, mayBeMade);
     },
   });
 

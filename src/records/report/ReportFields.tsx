@@ -64,6 +64,7 @@ export function ReportFields({ spec, inputs, shown, wrong, people, rep, sending 
             answered();
           }}
           error={found('attendance')}
+          finding={server?.key === 'attendance' ? server : undefined}
         />
       )}
     </Stale>

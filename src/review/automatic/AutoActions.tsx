@@ -1,11 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Field } from '@/core/controls';
-import { type DoneReply, useDoneToast } from '@/core/done';
+import { type DoneReply, useDoneToast, useFailToast } from '@/core/done';
 import { Row } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
 import { useAction } from '@/core/reads';
-import { errorText } from '@/core/status';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import { useNote } from '@/records/decisions';
@@ -45,7 +44,7 @@ export function AutoActions({ a, onDone }: AutoActionsProps) {
       onDone?.();
     },
   });
-  const onError = (error: unknown) => toast(errorText(error), 'red');
+  const onError = useFailToast();
   const ask = async () => {
     if (await confirm('برگرداندن تصمیم خودکار', reverseEffect(a), 'برگرداندن'))
       reverse.mutate(undefined, { onError });

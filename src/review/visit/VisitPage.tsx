@@ -1,11 +1,9 @@
-import { StyleSheet, View } from 'react-native';
 import { FollowUp } from '@/assistant';
 import { reviewWhy } from '@/core/badges';
 import { fa } from '@/core/format';
 import { Card, Screen, TwoColumns } from '@/core/layout';
 import type { ApiRead } from '@/core/reads';
 import { QueryView } from '@/core/status';
-import { space } from '@/core/theme';
 import { EvalBar, EvalFormBody, EvalStart, useEvalForm } from '@/evaluation/filling';
 import { DecideBar } from '@/records/decisions';
 import { AnalysisCard } from '@/review/analyses';
@@ -41,7 +39,8 @@ export function VisitPage({ read, d, evaluate, onGone }: VisitPageProps) {
   const isRep = user.role === 'rep';
   const isOwn = String(v.rep_id) === user.id;
   const mayAsk = (v.summary || v.transcript) && (!isRep || isOwn);
-  const decides = !isRep && v.review === 'pending';
+  // while an evaluation is filled in, the decision waits: with the keyboard open, two bars would leave no room
+  const decides = !isRep && v.review === 'pending' && !isEvaluating;
   /** The viewer's draft is in the form. */
   const evaluations = d.evaluations?.filter(
     ({ status, evaluator_id }) => !(isEvaluator && status === 'draft' && String(evaluator_id) === user.id),
@@ -53,12 +52,8 @@ export function VisitPage({ read, d, evaluate, onGone }: VisitPageProps) {
       onRefresh={read.refetch}
       footerInput
       footer={
-        (isEvaluating || decides) && (
-          <View style={styles.footer}>
-            {isEvaluating && <EvalBar f={evaluation} />}
-            {decides && <DecideBar kind="visit" id={v.id} why={reviewWhy(v)} />}
-          </View>
-        )
+        (isEvaluating || decides) &&
+        (isEvaluating ? <EvalBar f={evaluation} /> : <DecideBar kind="visit" id={v.id} why={reviewWhy(v)} />)
       }
     >
       <QueryView q={read}>
@@ -78,7 +73,12 @@ export function VisitPage({ read, d, evaluate, onGone }: VisitPageProps) {
                 <VisitEditCard d={d} onGone={onGone} />
                 <VisitHistory history={d.history} />
                 {evaluations?.map((e) => (
-                  <EvalCard key={e.id} e={e} followups={v.followups} />
+                  <EvalCard
+                    key={e.id}
+                    e={e}
+                    followups={v.followups}
+                    isNew={evaluation.done && String(e.evaluator_id) === user.id}
+                  />
                 ))}
                 <VisitFolds d={d} />
                 {mayAsk && (
@@ -100,5 +100,3 @@ export function VisitPage({ read, d, evaluate, onGone }: VisitPageProps) {
     </Screen>
   );
 }
-
-const styles = StyleSheet.create({ footer: { gap: space.s3 } });

@@ -10,9 +10,9 @@ interface Props extends Surroundings {
   children: ReactNode;
 }
 
-export function AuthProvider({ prepare, onCleared, children }: Props) {
+export function AuthProvider({ prepare, onCleared, onRestored, children }: Props) {
   const { ready, user, account, mode, canSwitch, fellBack } = useHeld();
-  useEffect(() => startSession({ prepare, onCleared }), [prepare, onCleared]);
+  useEffect(() => startSession({ prepare, onCleared, onRestored }), [prepare, onCleared, onRestored]);
 
   // Screens that read the session rely on it staying the same object until something in it changes.
   const session = useMemo(

@@ -47,6 +47,8 @@ export interface Surroundings {
   prepare: (account: Account) => Promise<unknown>;
   /** What else ends with the session, such as the user's reminders. */
   onCleared: () => void;
+  /** The stored session stands, and nothing of its screens is made yet. */
+  onRestored?: (user: Account) => void;
 }
 
 let around: Surroundings = { prepare: async () => {}, onCleared: () => {} };
@@ -102,6 +104,8 @@ async function restore() {
     const [account, mode] = await Promise.all([readUser(), readMode()]);
     if (account) await around.prepare(account);
     apply(account, parseMode(mode));
+    const { user } = current();
+    if (user) around.onRestored?.(user);
     const refreshed = refreshAccount();
     if (!account) await refreshed;
   }

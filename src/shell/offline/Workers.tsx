@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { NetRecovery } from '@/core/reads';
+import { KeepFresh, NetRecovery } from '@/core/reads';
 import { KeepDefs } from '@/records/definitions';
 import { RecordsOffline } from '@/records/form/outbox';
 import { useAuth } from '@/services/session';
@@ -38,6 +38,7 @@ function LaterWorkers() {
   const { user, canSwitch } = useAuth();
   return (
     <>
+      <KeepFresh />
       <KeepDefs />
       <RecordsOffline />
       {user?.role === 'rep' && <RepOffline />}

@@ -1,11 +1,11 @@
 import { api, path } from '@/core/client';
 import { useToday } from '@/core/clock';
 import { Button } from '@/core/controls';
+import { useFailToast } from '@/core/done';
 import { ago, hm, jdate, when } from '@/core/format';
 import { ListRow } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
 import { useAction } from '@/core/reads';
-import { errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { useToast } from '@/core/toast';
 import type { Device } from './types';
@@ -21,6 +21,7 @@ const times = ({ created_at, last_used, expires_at }: Device, today: string) =>
 
 export function DeviceRow({ device, last }: { device: Device; last: boolean }) {
   const toast = useToast();
+  const fail = useFailToast();
   const today = useToday();
   const confirm = useConfirm();
   const revoke = useAction(() => api.delete(path('auth', 'tokens', device.id)), {
@@ -35,7 +36,7 @@ export function DeviceRow({ device, last }: { device: Device; last: boolean }) {
     if (!yes) return;
     revoke.mutate(undefined, {
       onSuccess: () => toast('دسترسی این دستگاه لغو شد.', 'green'),
-      onError: (error) => toast(errorText(error), 'red'),
+      onError: fail,
     });
   };
 

@@ -35,6 +35,8 @@ export function PhoneForm({ saved }: { saved: string | undefined }) {
         placeholder={saved === undefined ? undefined : '09121234567'}
         value={text}
         onChangeText={setText}
+        // the saved number takes the place of what stands there
+        editable={!save.isPending}
         keyboardType="phone-pad"
         autoComplete="tel"
         maxLength={40}

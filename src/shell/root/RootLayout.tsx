@@ -1,6 +1,7 @@
 import { ConfirmProvider } from '@/core/prompts';
 import { ReadsProvider } from '@/core/reads';
 import { ToastProvider } from '@/core/toast';
+import { readAhead } from '@/day/home';
 import { RtlRoot } from '@/platform/direction/RtlRoot';
 import { MapAppsProvider } from '@/services/map-apps';
 import { cancel } from '@/services/reminders';
@@ -15,7 +16,7 @@ export function RootLayout() {
   return (
     <RtlRoot>
       <ReadsProvider>
-        <AuthProvider prepare={prepare} onCleared={cancel}>
+        <AuthProvider prepare={prepare} onCleared={cancel} onRestored={readAhead}>
           {drawable && (
             <ToastProvider>
               <ConfirmProvider>

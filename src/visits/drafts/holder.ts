@@ -43,10 +43,11 @@ export async function tellHolder(
 }
 
 /**
- * Changes a visit that isn't recorded yet, on the form or in the book. Answers false when the phone can't write that; one
- * that is gone needs no change.
+ * Changes a visit that the server can't have yet, on the form or in the book; one that waits goes out with the change.
+ * Answers false when that must be tried again: the visit is on its way, or the phone can't write. One that is gone needs no
+ * change.
  */
-export async function changeDraft(
+export async function changeVisit(
   user: string,
   id: string,
   actions: readonly VisitFormAction[],
@@ -57,7 +58,8 @@ export async function changeDraft(
     return shown?.flush() ?? false;
   }
   const entry = book.entry(user, id);
-  if (entry?.state !== 'draft') return true;
+  if (!entry || entry.asked) return true;
+  if (entry.state === 'sending') return false;
   return book.patchDraft(user, id, { s: actions.reduce(reducer, entry.s) });
 }
 

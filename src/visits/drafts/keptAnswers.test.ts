@@ -109,6 +109,8 @@ test('of more than sixty answers the oldest go', async () => {
   await keepAnswers(me(), { old: 1 });
   jest.setSystemTime(2000);
   await keepAnswers(me(), Object.fromEntries(Array.from({ length: 60 }, (_, at) => [`vf:${at}`, at])));
+  // what took its time doesn't take the place of something newer
+  await keepAnswers(me(), { 'vf:59': 'late' }, 1500);
   expect([keptAnswer(me(), 'old'), keptAnswer(me(), 'vf:59')]).toEqual([null, { at: 2000, data: 59 }]);
   const stored = JSON.parse(mockDisk.get(`visit-draft-answers-${me()}.json`) ?? '');
   expect(Object.keys(stored)).toHaveLength(60);

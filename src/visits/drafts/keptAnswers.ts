@@ -56,14 +56,18 @@ export const readAnswers = (user: string) => answersOf(user).ready();
 
 export const useAnswersRead = (user: string): boolean => answersOf(user).useNow() !== undefined;
 
-/** Keeps the newest answers. Several at once are written once. */
-export const keepAnswers = (user: string, fresh: Readonly<Record<string, unknown>>): Promise<boolean> =>
+/** Keeps the newest answers. Several at once are written once. `at`: when the first of them came. */
+export const keepAnswers = (
+  user: string,
+  fresh: Readonly<Record<string, unknown>>,
+  at = Date.now(),
+): Promise<boolean> =>
   answersOf(user).change((answers) => {
-    const at = Date.now();
-    const all = {
-      ...answers,
-      ...Object.fromEntries(Object.entries(fresh).map(([key, data]) => [key, { at, data }])),
-    };
+    const all = { ...answers };
+    for (const [key, data] of Object.entries(fresh)) {
+      // a newer one may have been kept meanwhile
+      if (!((answers[key]?.at ?? 0) > at)) all[key] = { at, data };
+    }
     const newest = Object.entries(all).sort(([, a], [, b]) => b.at - a.at);
     return Object.fromEntries(newest.slice(0, MOST));
   });

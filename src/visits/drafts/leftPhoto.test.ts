@@ -6,6 +6,8 @@ jest.mock('expo-file-system', () => mockDisk.fileSystem);
 jest.mock('expo-file-system/legacy', () => mockDisk.legacy);
 jest.mock('expo/fetch', () => ({ fetch: jest.fn() }));
 jest.mock('@/platform/pictures', () => ({ pictures: { left: jest.fn() } }));
+// each start of the app would load it anew
+jest.mock('expo-router', () => ({}));
 
 const { phone } = mockDisk;
 const ME = '7';
@@ -56,6 +58,18 @@ test('a photo for which the phone ended the app is in its visit after the next s
   const later = launch();
   expect(await later.start()).toEqual(['photo.jpg waiting']);
   expect(later.left).not.toHaveBeenCalled();
+});
+
+test('a visit that waited and was only looked at goes out with the photo', async () => {
+  const app = launch();
+  await app.start();
+  await app.drafts.queueDraft(ME, 'a', visit, 'manager');
+  app.drafts.openDraft(ME, 'a');
+  void app.takeForVisit(ME, 'a', () => new Promise(() => {}));
+  await app.drafts.isWritten(ME);
+  const next = launch();
+  expect(await next.start()).toEqual(['photo.jpg waiting']);
+  expect(next.drafts.entry(ME, 'a')?.state).toBe('queued');
 });
 
 test('killed at any moment of that start, the one after it has the photo, once', async () => {

@@ -1,7 +1,7 @@
 import { kept, textStore } from '@/core/files';
 import type { LocalFile } from '@/platform/files/types';
 import { pictures } from '@/platform/pictures';
-import { changeDraft } from './holder';
+import { changeVisit } from './holder';
 import { keepFile } from './keptFiles';
 
 /** The visit for which the camera is open. */
@@ -43,7 +43,7 @@ async function add({ user, draftId, at }: OpenCamera, photo: LocalFile): Promise
   const { name, mime } = photo;
   return (
     copy !== null &&
-    changeDraft(user, draftId, [
+    changeVisit(user, draftId, [
       { type: 'removeUpload', key },
       { type: 'uploadStart', key, kind: 'image', name, mime },
       { type: 'uploadWaiting', key },

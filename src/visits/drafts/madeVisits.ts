@@ -1,4 +1,5 @@
-import { shared } from '@/core/shared';
+import { keptEach, textStore } from '@/core/files';
+import { useShared } from '@/core/shared';
 import { type CustomerRef, refOf } from '@/services/customers';
 import type { HomePlan } from '@/services/rep-home';
 import { useUser } from '@/services/session';
@@ -14,7 +15,6 @@ export interface MadeVisit {
 }
 
 interface StoredVisit {
-  user: string;
   customer: CustomerRef;
   day: string;
   at: number;
@@ -23,13 +23,22 @@ interface StoredVisit {
 /** So many visits nobody makes before the home is read again. */
 const MOST = 50;
 
-const stored = shared<readonly StoredVisit[]>([]);
+/** In a file: an app that begins without a connection has a home from before the visit, and would offer it again. */
+const storedOf = keptEach<readonly StoredVisit[]>(textStore('visits-stored-'), {
+  empty: [],
+  parse(text) {
+    const visits = JSON.parse(text);
+    return Array.isArray(visits) ? visits : [];
+  },
+});
+
+export const readStored = (user: string) => storedOf(user).ready();
 
 /** The server has taken a visit, and the phone is about to forget it. */
 export function rememberStored(user: string, { s }: DraftEntry): void {
   if (!s.customer) return;
-  const visit = { user, customer: s.customer.id, day: visitDay(s), at: Date.now() };
-  stored.set([...stored.now().slice(1 - MOST), visit]);
+  const visit = { customer: s.customer.id, day: visitDay(s), at: Date.now() };
+  void storedOf(user).change((all) => [...all.slice(1 - MOST), visit]);
 }
 
 /** The visits of a day that an answer of the rep home doesn't know. `answeredAt` is when that came, in ms. */
@@ -38,7 +47,8 @@ export function useMadeVisits(day: string, answeredAt = 0): readonly MadeVisit[]
   const waiting = useDrafts().flatMap(({ s, state }): MadeVisit[] =>
     state !== 'draft' && s.customer && visitDay(s) === day ? [{ customer: s.customer.id, state }] : [],
   );
-  const known = stored.useNow().filter((one) => one.user === id && one.day === day && one.at >= answeredAt);
+  const stored = useShared(storedOf(id)) ?? [];
+  const known = stored.filter((one) => one.day === day && one.at >= answeredAt);
   return [...waiting, ...known.map(({ customer }): MadeVisit => ({ customer, state: 'stored' }))];
 }
 

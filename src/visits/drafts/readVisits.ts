@@ -3,10 +3,11 @@ import { useUser } from '@/services/session';
 import { drafts } from './book';
 import { readAnswers, useAnswersRead } from './keptAnswers';
 import { addLeftPhoto } from './leftPhoto';
+import { readStored } from './madeVisits';
 
 /** Reads what the visit form needs at once. An empty form that came first would take the last draft's place. */
 export async function readVisits({ id }: Account): Promise<void> {
-  await Promise.all([drafts.ready(id), readAnswers(id)]);
+  await Promise.all([drafts.ready(id), readAnswers(id), readStored(id)]);
   await addLeftPhoto(id);
 }
 

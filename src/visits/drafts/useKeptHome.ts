@@ -1,6 +1,7 @@
-import { type ApiRead, useApi, useNoNet } from '@/core/reads';
+import { type ApiRead, useApi } from '@/core/reads';
 import type { RepHomeData } from '@/services/rep-home';
 import { HOME_KEY, keptAnswer } from './keptAnswers';
+import { useStandIn } from './useStandIn';
 
 export interface KeptHome {
   q: ApiRead<RepHomeData>;
@@ -13,7 +14,7 @@ export interface KeptHome {
 /** What the rep home says of the day, with or without a connection. `useOfflinePrep` keeps it. */
 export function useKeptHome(user: string): KeptHome {
   const q = useApi<RepHomeData>('/rep/home', {}, { staleTime: 60_000 });
-  const noNet = useNoNet(q);
-  const kept = !q.data && (q.isError || noNet) ? keptAnswer<RepHomeData>(user, HOME_KEY) : null;
+  const standIn = useStandIn(q);
+  const kept = standIn ?? (!q.data && q.isError ? keptAnswer<RepHomeData>(user, HOME_KEY) : null);
   return { q, data: q.data ?? kept?.data, keptAt: kept?.at ?? null };
 }

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { meansWait } from '@/core/client';
 import { useChances } from '@/core/outbox';
 import { fetchOnce, useApi } from '@/core/reads';
@@ -13,8 +13,16 @@ const HOME_MS = 600_000;
 const FORM_MS = 60_000;
 const NEW_ENOUGH_MS = 21_600_000;
 
-/** Reads the form data of the day's customers, one after another, and writes them once. */
-export async function prepareForms(user: string, home: RepHomeData, isNewest: () => boolean): Promise<void> {
+/**
+ * Reads the form data of the day's customers, one after another, and writes them once. `at` is when the home came: a visit
+ * made while the others are read is none that it knows.
+ */
+export async function prepareForms(
+  user: string,
+  home: RepHomeData,
+  isNewest: () => boolean,
+  at = Date.now(),
+): Promise<void> {
   const fresh: Record<string, unknown> = { [HOME_KEY]: home };
   await readAnswers(user);
   for (const ref of dayCustomers(home)) {
@@ -31,18 +39,25 @@ export async function prepareForms(user: string, home: RepHomeData, isNewest: ()
       if (meansWait(failure)) break;
     }
   }
-  await keepAnswers(user, fresh);
+  await keepAnswers(user, fresh, at);
 }
 
 /** For a rep: makes the phone ready for the day's visits, before the connection goes. */
 export function useOfflinePrep(user: string): void {
-  const { data: home, refetchStale } = useApi<RepHomeData>('/rep/home', {}, { staleTime: HOME_MS });
+  const {
+    data: home,
+    answeredAt,
+    refetchStale,
+  } = useApi<RepHomeData>('/rep/home', {}, { staleTime: HOME_MS });
   // an app that ran overnight has yesterday's day
   useChances(() => void refetchStale());
+  const prepare = useEffectEvent((whose: string, data: RepHomeData, isNewest: () => boolean) =>
+    prepareForms(whose, data, isNewest, answeredAt),
+  );
   useEffect(() => {
     if (!home) return;
     let isNewest = true;
-    void prepareForms(user, home, () => isNewest);
+    void prepare(user, home, () => isNewest);
     return () => {
       isNewest = false;
     };

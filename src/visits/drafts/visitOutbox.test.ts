@@ -1,4 +1,5 @@
 import * as fs from 'node:fs';
+import { MODE_REFUSED } from '@/core/client';
 import { textStore } from '@/core/files';
 import { localStamp, localStampSeconds } from '@/core/format';
 import { outbox } from '@/core/outbox';
@@ -218,11 +219,15 @@ test.each(['/app-version', '/records'].flatMap((path) => [200, 403, 504].map((st
   },
 );
 
-test('a server with too many requests says nothing about a visit that may be stored', async () => {
+test('a server that turns calls away unread says nothing about a visit that may be stored', async () => {
   const { book, send } = await launch();
-  await book.queueDraft(ME, 'a', visit('doctor:1'), 'manager');
-  for (const status of [504, 429]) {
-    server.refuses = (address) => (address.endsWith('/records') ? [status, { error: 'شلوغ است' }] : null);
+  await book.queueDraft(ME, 'a', visit('doctor:1'), 'rep');
+  for (const [status, error] of [
+    [504, 'بعدا'],
+    [429, 'شلوغ است'],
+    [403, MODE_REFUSED],
+  ] as const) {
+    server.refuses = (address) => (address.endsWith('/records') ? [status, { error }] : null);
     await send();
     expect(book.entries(ME)).toMatchObject([{ state: 'queued', asked: true }]);
   }

@@ -9,12 +9,13 @@ import {
   formType,
   recordPart,
   savedVisit,
+  timesAtServer,
   type VisitReply,
   visitBody,
   visitRequest,
   wantsReason,
 } from '@/visits/sending';
-import { isoToDate, type RecordPart, type VisitFormState, waitingItems } from '@/visits/state';
+import { type RecordPart, type VisitFormState, waitingItems } from '@/visits/state';
 import { drafts } from './book';
 import { deleteUploads } from './deleteUploads';
 import { isOnForm } from './holder';
@@ -24,9 +25,6 @@ import { findSource, sendFile } from './uploads';
 
 /** The phone's own refusal: like one of the server it says what to mend, and waiting won't help. */
 const refusal = (text: string) => new ApiError(422, text);
-
-/** Sent so soon, a visit didn't wait: the server's own clock counts. */
-const SOON_MS = 120_000;
 
 const recordedAt = ({ s, at }: DraftEntry) => s.offline?.recordedAt ?? localStampSeconds(at);
 
@@ -49,10 +47,6 @@ async function sendFiles(book: typeof drafts, user: string, entry: DraftEntry, s
     });
   }
 }
-
-/** None for one that lies ahead: that clock was wrong, and the server's own is nearer. */
-const inPast = (stamp: string | null, ms = 0) =>
-  stamp && Date.now() - isoToDate(stamp).getTime() >= ms ? stamp : null;
 
 /**
  * For a visit that was recorded without the types: only as a record does the server know it again. None when the server
@@ -103,19 +97,13 @@ export const waitingIn =
         const s = newest();
         const { where = null, placeId = null, fixAt = null, reason } = s.offline ?? {};
         const report = visitBody(s, { where, placeId, fixAt }, reason);
-        const { path, body } = visitRequest(
-          { ...report, recorded_at: inPast(report.recorded_at, SOON_MS), fix_at: inPast(report.fix_at) },
-          record,
-          s.clientId,
-        );
+        const { path, body } = visitRequest({ ...report, ...timesAtServer(report) }, record, s.clientId);
         return savedVisit(await server.post<VisitReply>(path, body));
       };
       const given = newest().offline?.reason;
       const reply = await post().catch((failure) => {
         // the rep has given the reason while the visit was on its way without it
         if (wantsReason(failure) && newest().offline?.reason !== given) return post();
-        // of too many requests the server has looked at none: the visit may be stored since an earlier one
-        if (entry.asked && failure instanceof ApiError && failure.status === 429) return waitForAnswer();
         throw failure;
       });
       // where nobody was there, the visit carries no files

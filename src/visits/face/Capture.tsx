@@ -1,9 +1,10 @@
 import { useIsFocused } from 'expo-router/react-navigation';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/core/controls';
 import { fa } from '@/core/format';
 import { Card, Row } from '@/core/layout';
+import { useReveal } from '@/core/reveal';
 import { errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
@@ -21,12 +22,28 @@ interface CaptureProps {
   onEnd: (result: FaceResult | null) => void;
 }
 
+/** What the rest of the page takes: its header, the card's words and the button under the picture. */
+const OTHERS = 300;
+const HIGHEST = 373;
+const LOWEST = 200;
+/** Of the picture. */
+const SHAPE = 3 / 4;
+
 /** Leads the user through one check, which begins as soon as the camera sees something. */
 export function Capture({ mode, onEnd }: CaptureProps) {
   const { c } = useTheme();
   const toast = useToast();
   const isFocused = useIsFocused();
+  const height = Math.max(LOWEST, Math.min(HIGHEST, useWindowDimensions().height - OTHERS));
+  const card = useRef<View>(null);
+  const reveal = useReveal();
   const [permission, ask] = useCameraPermission();
+  const isAllowed = permission?.granted === true;
+  useEffect(() => {
+    if (!isAllowed) return;
+    const timer = setTimeout(() => reveal(card.current, 'whole'));
+    return () => clearTimeout(timer);
+  }, [isAllowed, reveal]);
   const camera = useRef<FaceCameraHandle>(null);
   const [control] = useState(() => new AbortController());
   const [step, setStep] = useState<{ name: string; index: number; count: number }>();
@@ -83,53 +100,53 @@ export function Capture({ mode, onEnd }: CaptureProps) {
       </Card>
     );
   return (
-    <Card style={styles.card}>
-      <View aria-live="polite">
-        <T v="title" center>
-          {step ? (STEP_FA[step.name] ?? step.name) : 'دوربین در حال آماده شدن…'}
-        </T>
-        {step && step.count > 1 && (
-          <T v="small" muted center>
-            {`مرحله ${fa(step.index + 1)} از ${fa(step.count)}`}
+    <View ref={card}>
+      <Card style={styles.card}>
+        <View aria-live="polite">
+          <T v="title" center>
+            {step ? (STEP_FA[step.name] ?? step.name) : 'دوربین در حال آماده شدن…'}
           </T>
-        )}
-      </View>
-      <View style={styles.preview}>
-        {permission && <FaceCamera ref={camera} onReady={begin} style={StyleSheet.absoluteFill} />}
-        <View style={[styles.guide, { borderColor: hint.seen ? c.green : c.blue }]} />
-        {step?.name === 'left' && <T style={[styles.arrow, styles.left]}>◀</T>}
-        {step?.name === 'right' && <T style={[styles.arrow, styles.right]}>▶</T>}
-      </View>
-      <View style={styles.hint}>
-        <T center color={hint.seen ? c.green : c.amber} numberOfLines={2} aria-live="polite">
-          {hint.text}
-        </T>
-      </View>
-      <Button kind="ghost" title="انصراف" onPress={() => control.abort()} />
-    </Card>
+          {step && step.count > 1 && (
+            <T v="small" muted center>
+              {`مرحله ${fa(step.index + 1)} از ${fa(step.count)}`}
+            </T>
+          )}
+        </View>
+        <View style={[styles.preview, { height, width: height * SHAPE }]}>
+          {permission && <FaceCamera ref={camera} onReady={begin} style={StyleSheet.absoluteFill} />}
+          <View style={[styles.guide, { borderColor: hint.seen ? c.green : c.blue }]} />
+          {step?.name === 'left' && <T style={[styles.arrow, styles.left]}>◀</T>}
+          {step?.name === 'right' && <T style={[styles.arrow, styles.right]}>▶</T>}
+        </View>
+        <View style={styles.hint}>
+          <T center color={hint.seen ? c.green : c.amber} numberOfLines={2} aria-live="polite">
+            {hint.text}
+          </T>
+        </View>
+        <Button kind="ghost" title="انصراف" onPress={() => control.abort()} />
+      </Card>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
   card: { alignItems: 'center' },
   preview: {
-    width: 280,
     maxWidth: '100%',
-    height: 373,
     overflow: 'hidden',
     borderRadius: radius.lg,
     backgroundColor: '#000',
   },
   guide: {
     position: 'absolute',
-    top: 50,
-    bottom: 60,
-    start: 50,
-    end: 50,
+    top: '13%',
+    bottom: '16%',
+    start: '18%',
+    end: '18%',
     borderWidth: 3,
     borderRadius: '50%',
   },
-  arrow: { position: 'absolute', top: 160, color: '#fff', fontSize: 28, lineHeight: 36 },
+  arrow: { position: 'absolute', top: '43%', color: '#fff', fontSize: 28, lineHeight: 36 },
   // the layout begins at the right
   left: { end: space.s3 },
   right: { start: space.s3 },

@@ -1,5 +1,6 @@
 export { arrivedBefore } from './arrivedBefore';
 export { savedVisit, VISIT_PATHS } from './savedVisit';
+export { timesAtServer } from './timesAtServer';
 export type * from './types';
 export { analysisBody, extractBody, NO_PROOF, type VisitProof, visitBody } from './visitBody';
 export { visitRequest } from './visitRequest';

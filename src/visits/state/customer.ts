@@ -1,7 +1,7 @@
 import type { CustomerRef, PickedCustomer } from '@/services/customers';
 import { cleanFormData } from './cleanFormData';
 import type { PlannedDouble, VisitFormData } from './formData';
-import { visitDay } from './times';
+import { type Timed, visitDay } from './times';
 import type { OfflineFacts, VisitFormState } from './types';
 
 /** The label of a customer of whom only the reference is known, until the form data say more. */
@@ -18,7 +18,7 @@ const holds = (rows: readonly { id: number }[], id: number | null) =>
   id !== null && rows.some((row) => String(row.id) === String(id));
 
 /** The double visit that the plan has for the visit's day. */
-export const plannedDouble = (s: VisitFormState): PlannedDouble | undefined =>
+export const plannedDouble = (s: Timed & Pick<VisitFormState, 'plannedDoubles'>): PlannedDouble | undefined =>
   s.plannedDoubles.find(({ date }) => date === visitDay(s));
 
 /** The plan makes a visit a double one, until the rep decides. */

@@ -25,7 +25,7 @@ export function isoToDate(stamp: string): Date {
   return new Date(year, month - 1, day, Number(stamp.slice(11, 13)), Number(stamp.slice(14, 16)));
 }
 
-type Timed = Pick<VisitFormState, 'checkinNow' | 'day' | 'time' | 'duration' | 'offline'>;
+export type Timed = Pick<VisitFormState, 'checkinNow' | 'day' | 'time' | 'duration' | 'offline'>;
 
 /** Local "YYYY-MM-DDTHH:MM" of the check-in; null when the visit ends now, or the typed time is none. */
 export function checkinIso({ checkinNow, day, time }: Timed): string | null {

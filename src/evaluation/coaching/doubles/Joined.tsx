@@ -1,7 +1,7 @@
 import type { Href } from 'expo-router';
 import { useToday } from '@/core/clock';
 import { addDays, fa, jdate } from '@/core/format';
-import { Card, CardHeader, ListRow, Row } from '@/core/layout';
+import { Card, CardHeader, ListRow } from '@/core/layout';
 import { Badge } from '@/core/status';
 import { Icon } from '@/core/text';
 import { useUser } from '@/services/session';
@@ -31,14 +31,7 @@ export function Joined({ rows }: { rows: readonly JoinedDouble[] | null | undefi
             }
             title={row.customer?.title || row.title || 'دابل ویزیت'}
             meta={`${jdate(row.date, true)}${row.time ? ` ساعت ${fa(row.time)}` : ''} | مدرپ: ${row.rep?.name ?? '-'}`}
-            end={
-              soon && (
-                <Row>
-                  <Badge label={soon} tone="blue" />
-                  <Icon name="chevron-left" size={18} />
-                </Row>
-              )
-            }
+            marks={soon && <Badge label={soon} tone="blue" />}
           />
         );
       })}

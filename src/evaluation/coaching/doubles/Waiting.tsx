@@ -1,7 +1,6 @@
 import { fa, when } from '@/core/format';
-import { Card, CardHeader, ListRow, Row } from '@/core/layout';
+import { Card, CardHeader, ListRow } from '@/core/layout';
 import { Badge, type BadgeProps } from '@/core/status';
-import { Icon } from '@/core/text';
 import type { WaitingDouble } from '../types';
 
 function badgeOf({ draft, has_form }: WaitingDouble): BadgeProps {
@@ -22,12 +21,7 @@ export function Waiting({ rows }: { rows: readonly WaitingDouble[] }) {
           href={row.has_form ? `/visit/${row.id}?eval=1` : `/visit/${row.id}`}
           title={row.customer?.title || `ویزیت #${fa(row.id)}`}
           meta={`${row.rep?.name ?? fa(row.rep_id)} | ${when(row.checkin, true)}`}
-          end={
-            <Row>
-              <Badge {...badgeOf(row)} />
-              <Icon name="chevron-left" size={18} />
-            </Row>
-          }
+          marks={<Badge {...badgeOf(row)} />}
         />
       ))}
     </Card>

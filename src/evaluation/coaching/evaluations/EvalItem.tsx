@@ -3,7 +3,7 @@ import { fa, jdate } from '@/core/format';
 import { ListRow } from '@/core/layout';
 import { Badge, type BadgeProps } from '@/core/status';
 import { T } from '@/core/text';
-import { space, useTheme } from '@/core/theme';
+import { useTheme } from '@/core/theme';
 import { ScoreTotal } from '@/evaluation/scores';
 import type { EvaluationRow } from '../types';
 
@@ -37,8 +37,8 @@ export function EvalItem({ row, mode, dim, last }: EvalItemProps) {
           ) : null}
         </View>
       }
-      end={
-        <View style={styles.end}>
+      marks={
+        <>
           <ScoreTotal size="small" total={total} level={level} />
           {dim && (
             <T v="xs" bold color={c.blue}>
@@ -46,7 +46,7 @@ export function EvalItem({ row, mode, dim, last }: EvalItemProps) {
             </T>
           )}
           <Badge {...ackBadge(row, mode)} />
-        </View>
+        </>
       }
     />
   );
@@ -69,7 +69,4 @@ function ackBadge({ ack_at }: EvaluationRow, mode: EvalMode): BadgeProps {
   return own ? { label: 'منتظر تأیید شما', tone: 'amber' } : { label: 'منتظر تأیید مدرپ' };
 }
 
-const styles = StyleSheet.create({
-  meta: { gap: 2 },
-  end: { flexShrink: 1, maxWidth: '45%', alignItems: 'flex-end', gap: space.s1 },
-});
+const styles = StyleSheet.create({ meta: { gap: 2 } });

@@ -3,11 +3,12 @@ import { useToday } from '@/core/clock';
 import { Field } from '@/core/controls';
 import { JalaliField } from '@/core/dates';
 import { addDays, jdate } from '@/core/format';
+import { Found } from '@/core/reveal';
 import { T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
 import type { EvalFields } from '../EvalFormHandle';
 
-interface AgreedActionProps extends Pick<EvalFields, 'patch'> {
+interface AgreedActionProps extends Pick<EvalFields, 'patch' | 'setDueUnread' | 'dueFinding'> {
   agreed: string;
   due: string;
 }
@@ -15,7 +16,7 @@ interface AgreedActionProps extends Pick<EvalFields, 'patch'> {
 const USUAL_DAYS = 14;
 
 /** What the rep will do until when. */
-export function AgreedAction({ agreed, due, patch }: AgreedActionProps) {
+export function AgreedAction({ agreed, due, patch, setDueUnread, dueFinding }: AgreedActionProps) {
   const { c } = useTheme();
   const today = useToday();
   return (
@@ -31,7 +32,14 @@ export function AgreedAction({ agreed, due, patch }: AgreedActionProps) {
       />
       {agreed.trim() ? (
         <>
-          <JalaliField label="سررسید پیگیری" value={due} onChange={(day) => patch({ due: day })} />
+          <Found finding={dueFinding}>
+            <JalaliField
+              label="سررسید پیگیری"
+              value={due}
+              onChange={(day) => patch({ due: day })}
+              onInvalid={(isUnread) => setDueUnread?.(isUnread)}
+            />
+          </Found>
           <T v="xs" muted>
             {due
               ? `پیگیری تا ${jdate(due, true)}`

@@ -71,7 +71,13 @@ export function EvalFormBody({ f }: { f: EvalFields }) {
           value={a.coaching}
           onChangeText={(coaching) => patch({ coaching })}
         />
-        <AgreedAction agreed={a.agreed} due={a.due} patch={patch} />
+        <AgreedAction
+          agreed={a.agreed}
+          due={a.due}
+          patch={patch}
+          setDueUnread={f.setDueUnread}
+          dueFinding={f.dueFinding}
+        />
         {reject !== null && <RejectDouble ghost id={reject} />}
       </Card>
     </Stale>

@@ -2,13 +2,14 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { api } from '@/core/client';
 import { Button } from '@/core/controls';
+import { useFailToast } from '@/core/done';
 import { fa, jdate } from '@/core/format';
 import { Card, Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
 import { Press } from '@/core/press';
 import { useConfirm } from '@/core/prompts';
 import { useAction } from '@/core/reads';
-import { Badge, errorText } from '@/core/status';
+import { Badge } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
@@ -27,6 +28,7 @@ interface FormCardProps {
 export function FormCard({ form, ctypes, isAdmin }: FormCardProps) {
   const { c } = useTheme();
   const toast = useToast();
+  const fail = useFailToast();
   const confirm = useConfirm();
   const [isWhole, setWhole] = useState(false);
   const [showsVersions, setShowsVersions] = useState(false);
@@ -42,7 +44,7 @@ export function FormCard({ form, ctypes, isAdmin }: FormCardProps) {
       `«${title}» دیگر برای ارزیابی‌های تازه به کار نمی‌رود؛ ارزیابی‌های ثبت‌شده با آن می‌مانند.`,
       'کنار گذاشتن',
     );
-    if (isSure) retire.mutate(undefined, { onError: (error) => toast(errorText(error), 'red') });
+    if (isSure) retire.mutate(undefined, { onError: fail });
   };
   const open = (view?: 'preview') =>
     openPage({ pathname: '/admin/eval-form/[code]', params: { code, ...(view && { view }) } });

@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client';
 import { Toggle } from '@/core/controls';
+import { useFailToast } from '@/core/done';
 import { Card, Row } from '@/core/layout';
 import { useAction } from '@/core/reads';
-import { Badge, errorText } from '@/core/status';
+import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { useToast } from '@/core/toast';
 import { PATHS } from '../paths';
@@ -19,6 +20,7 @@ const HINT =
 /** Whether reps see the scores of their own evaluations. */
 export function RepSees({ on, isAdmin }: RepSeesProps) {
   const toast = useToast();
+  const fail = useFailToast();
   const change = useAction(
     (wanted: boolean) => api.put<{ message: string }>('/admin/settings/coaching', { on: wanted }),
     // in order, so that the last tap counts
@@ -36,7 +38,7 @@ export function RepSees({ on, isAdmin }: RepSeesProps) {
           label="مدرپ امتیاز ارزیابی خود را ببیند"
           hint={HINT}
           value={(change.isPending ? change.variables : undefined) ?? on}
-          onChange={(wanted) => change.mutate(wanted, { onError: (error) => toast(errorText(error), 'red') })}
+          onChange={(wanted) => change.mutate(wanted, { onError: fail })}
         />
       </Card>
     );

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Button } from '@/core/controls';
 import { fa } from '@/core/format';
 import { Card, CardHeader } from '@/core/layout';
@@ -9,7 +10,6 @@ import type { AttendanceRow, RecordAttendance } from '@/records/RecordDetail';
 import { useUser } from '@/services/session';
 import type { EventRecord } from '../types';
 import { InviteSheet } from './InviteSheet';
-import { useOpening } from './useOpening';
 
 interface AttendanceCardProps {
   event: EventRecord;
@@ -22,7 +22,7 @@ const CHANGEABLE = ['planned', 'pending', 'approved'];
 /** Who is invited to an event, and after it who came. */
 export function AttendanceCard({ event, spec, attendance }: AttendanceCardProps) {
   const user = useUser();
-  const [isOpen, open, close] = useOpening();
+  const [isOpen, setOpen] = useState(false);
   const { status, held_at, rep_id } = event;
   const { invite } = stepSettings(spec, 'attendance') ?? STEP_DEFAULTS.attendance;
   const isHeld = !!held_at || status === 'done';
@@ -39,7 +39,7 @@ export function AttendanceCard({ event, spec, attendance }: AttendanceCardProps)
     <Card>
       <CardHeader
         title={isHeld ? 'حضور و غیاب' : 'دعوت‌شدگان'}
-        end={mayInvite && <Button small title="تغییر دعوت‌شدگان" onPress={open} />}
+        end={mayInvite && <Button small title="تغییر دعوت‌شدگان" onPress={() => setOpen(true)} />}
       />
       {(isHeld || invite) && (
         <T v="small" muted>
@@ -53,7 +53,14 @@ export function AttendanceCard({ event, spec, attendance }: AttendanceCardProps)
           {none()}
         </T>
       )}
-      {isOpen && <InviteSheet id={event.id} rows={all} isApproved={status === 'approved'} onClose={close} />}
+      {isOpen && (
+        <InviteSheet
+          id={event.id}
+          rows={all}
+          isApproved={status === 'approved'}
+          onClose={() => setOpen(false)}
+        />
+      )}
     </Card>
   );
 }

@@ -1,9 +1,9 @@
 import { ApiError, api, path } from '@/core/client';
 import { Button } from '@/core/controls';
 import type { DoneReply } from '@/core/done';
+import { useFailToast } from '@/core/done';
 import { useConfirm } from '@/core/prompts';
 import { markStale, useAction } from '@/core/reads';
-import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import { ACTIVITY_PATHS } from '@/services/refreshes';
 import { useUser } from '@/services/session';
@@ -19,6 +19,7 @@ interface CancelBarProps {
 export function CancelBar({ event, onGone }: CancelBarProps) {
   const user = useUser();
   const toast = useToast();
+  const fail = useFailToast();
   const confirm = useConfirm();
   const { id, kind, status, rep_id, can_cancel } = event;
   const cancel = useAction(() => api.delete<DoneReply>(path('activities', id)), {
@@ -27,8 +28,8 @@ export function CancelBar({ event, onGone }: CancelBarProps) {
       onGone();
     },
   });
-  const fail = (error: unknown) => {
-    toast(errorText(error), 'red');
+  const failed = (error: unknown, input: unknown, mayBeMade: boolean) => {
+    fail(error, input, mayBeMade);
     // the answer to the first try may have got lost
     if (error instanceof ApiError && error.status === 404) onGone();
     else void markStale(ACTIVITY_PATHS);
@@ -47,7 +48,7 @@ export function CancelBar({ event, onGone }: CancelBarProps) {
       ? `درخواست «${name}» از صف تأیید مدیر برداشته و حذف می‌شود؛ به مدیر اطلاع داده می‌شود.`
       : `«${name}» از برنامه حذف می‌شود.${told}`;
     if (!(await confirm(title, message, isWithdrawn ? 'پس گرفتن' : 'لغو برنامه'))) return;
-    cancel.mutate(undefined, { onError: fail });
+    cancel.mutate(undefined, { onError: failed });
   };
   return <Button kind="danger" title={title} busy={cancel.isPending} onPress={press} />;
 }

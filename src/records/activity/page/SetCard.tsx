@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Button } from '@/core/controls';
 import { fa, hm, jdate } from '@/core/format';
 import { Card, CardHeader } from '@/core/layout';
@@ -7,7 +8,6 @@ import { Facts } from '@/records/facts';
 import { isPlaced } from '../isPlaced';
 import type { EventRecord, EventSet } from '../types';
 import { SetSheet } from './SetSheet';
-import { useOpening } from './useOpening';
 
 function timeText({ window, time, end_time, whole_day }: EventSet, date: EventRecord['date']): string {
   if (window) {
@@ -23,7 +23,7 @@ const placeText = ({ place, measured }: EventSet) =>
 /** When and where an event is to be held. */
 export function SetCard({ event }: { event: EventRecord }) {
   const { c } = useTheme();
-  const [isOpen, open, close] = useOpening();
+  const [isOpen, setOpen] = useState(false);
   const { set, can_set, date } = event;
   if (!set && !can_set) return null;
 
@@ -33,7 +33,7 @@ export function SetCard({ event }: { event: EventRecord }) {
     <Card>
       <CardHeader
         title={placed && (!set || set.place) ? 'زمان و مکان تعیین‌شده' : 'زمان تعیین‌شده'}
-        end={can_set && <Button small title={set ? 'تغییر' : 'تعیین'} onPress={open} />}
+        end={can_set && <Button small title={set ? 'تغییر' : 'تعیین'} onPress={() => setOpen(true)} />}
       />
       {set ? (
         <Facts
@@ -54,7 +54,7 @@ export function SetCard({ event }: { event: EventRecord }) {
           {placed ? 'زمان و مکانی تعیین نشده است؛ «برگزار شد» بدون سنجش ثبت می‌شود.' : 'زمانی تعیین نشده است.'}
         </T>
       )}
-      {isOpen && <SetSheet event={event} onClose={close} />}
+      {isOpen && <SetSheet event={event} onClose={() => setOpen(false)} />}
     </Card>
   );
 }

@@ -32,9 +32,9 @@ export const fromDocs = (documents: readonly LocalFile[], kind?: PickedFile['kin
 
 // A closed dialog gives no files. A refused permission, or any other failure, rejects with a text for the user.
 
-export const takePhoto = async () => fromDocs(await pictures.take(), 'image');
+export const takePhoto = async (onChosen?: () => void) => fromDocs(await pictures.take(onChosen), 'image');
 
-export const pickPhotos = async () => fromDocs(await pictures.pick(), 'image');
+export const pickPhotos = async (onChosen?: () => void) => fromDocs(await pictures.pick(onChosen), 'image');
 
 export const pickFiles = async () => fromDocs(await pickDocuments(DOC_TYPES));
 

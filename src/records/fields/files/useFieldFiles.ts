@@ -59,6 +59,7 @@ export interface FieldFiles {
 }
 
 let last = 0;
+const nextNumber = () => ++last;
 
 interface Kept {
   unsent: Shared<readonly UnsentFile[]>;
@@ -100,9 +101,10 @@ export function useFieldFiles(
   /** False when the form has gone meanwhile. */
   const send = async (file: UnsentFile): Promise<boolean> => {
     const session = sessionNumber();
+    const about = customer ?? '';
     mark(file, null);
     try {
-      const { id, name, mime, url } = await uploadFile(file.file, customer ?? '', kind);
+      const { id, name, mime, url } = await uploadFile(file.file, about, kind);
       const arrived = onChange((newest: unknown) => [...heldFiles(newest), { id, name, mime, url }]);
       if (arrived) own.add(id);
       else if (sessionNumber() === session) forget(id);
@@ -117,7 +119,7 @@ export function useFieldFiles(
   const add = async (files: readonly LocalFile[]) => {
     const room = Math.max(0, limit - taken);
     if (files.length > room) toast(full, 'amber');
-    const added = files.slice(0, room).map((file): UnsentFile => ({ n: ++last, file, error: null }));
+    const added = files.slice(0, room).map((file): UnsentFile => ({ n: nextNumber(), file, error: null }));
     all.set([...all.now(), ...added]);
     for (const file of added) if (!(await send(file))) return;
   };

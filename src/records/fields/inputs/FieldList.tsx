@@ -1,6 +1,5 @@
-import { Activity, memo, type ReactNode, useEffect, useRef } from 'react';
-import { View } from 'react-native';
-import { useReveal } from '@/core/reveal';
+import { Activity, memo, type ReactNode } from 'react';
+import { Found } from '@/core/reveal';
 import {
   type Defs,
   type FieldDef,
@@ -47,7 +46,7 @@ export function FieldList(props: FieldListProps) {
     return (
       // what is still on its way in a field stays with it while another answer hides the field
       <Activity key={key} mode={isShown ? 'visible' : 'hidden'}>
-        <Place found={props.found?.key === key ? props.found : undefined}>
+        <Found finding={props.found?.key === key ? props.found : undefined}>
           <Item
             f={f}
             value={raw[key]}
@@ -60,20 +59,10 @@ export function FieldList(props: FieldListProps) {
             customer={customer}
           />
           {under?.(f)}
-        </Place>
+        </Found>
       </Activity>
     );
   });
-}
-
-/** Each finding is shown once; the user then goes where they like. */
-function Place({ found, children }: { found: object | undefined; children: ReactNode }) {
-  const place = useRef<View>(null);
-  const reveal = useReveal();
-  useEffect(() => {
-    if (found) reveal(place.current);
-  }, [found, reveal]);
-  return <View ref={place}>{children}</View>;
 }
 
 type ItemProps = Pick<FieldListProps, 'changeOf' | 'setUnfinished' | 'defs' | 'rep' | 'customer'> & {

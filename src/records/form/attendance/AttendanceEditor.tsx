@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { Field } from '@/core/controls';
 import { fa } from '@/core/format';
+import { Found } from '@/core/reveal';
 import { T } from '@/core/text';
 import type { StepSettings } from '@/records/definitions';
 import { ErrorLine } from '@/records/fields/inputs';
@@ -19,6 +20,8 @@ export interface AttendanceEditorProps {
   /** Nobody is invited or taken off any more. */
   fixedInvited?: boolean;
   error?: string | null;
+  /** What the server has found wrong there: it is scrolled to. */
+  finding?: object;
   /** `false` where the sheet around it is called so already. */
   heading?: boolean;
 }
@@ -26,7 +29,7 @@ export interface AttendanceEditorProps {
 /** Who is invited to an event, and after it who came. */
 export function AttendanceEditor(props: AttendanceEditorProps) {
   const { cfg, marks, rows, onChange, others = '', onOthers, fixedInvited = false, error } = props;
-  const { heading = true } = props;
+  const { heading = true, finding } = props;
   const of = (cat: Attendee['cat']) => rows.filter((row) => row.cat === cat);
   const invited = of('invited');
   const present = of('other');
@@ -43,9 +46,11 @@ export function AttendanceEditor(props: AttendanceEditorProps) {
   return (
     <>
       {heading && (
-        <T v="title" role="heading">
-          {marks ? 'حضور و غیاب' : 'دعوت‌شدگان'}
-        </T>
+        <Found finding={finding}>
+          <T v="title" role="heading">
+            {marks ? 'حضور و غیاب' : 'دعوت‌شدگان'}
+          </T>
+        </Found>
       )}
       {cfg.invite && (!fixedInvited || invited.length > 0) && (
         <PeopleSection

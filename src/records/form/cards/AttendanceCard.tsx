@@ -5,7 +5,7 @@ import type { RecordFormHandle } from '../types';
 
 /** Who is invited, or came. */
 export function AttendanceCard({ s }: { s: RecordFormHandle }) {
-  const { type, form, today, who, moment, errorFor, set } = s;
+  const { type, form, today, who, moment, errorFor, server, set } = s;
   const cfg = type && attendanceOf(type);
   if (!cfg || !form || !attendanceAsked(type, form, today, who)) return null;
   return (
@@ -17,6 +17,7 @@ export function AttendanceCard({ s }: { s: RecordFormHandle }) {
       others={form.others}
       onOthers={(others) => set({ others })}
       error={errorFor('attendance') ?? errorFor('others')}
+      finding={server?.key === 'attendance' || server?.key === 'others' ? server : undefined}
     />
   );
 }

@@ -1,4 +1,5 @@
 import { Field } from '@/core/controls';
+import { Found } from '@/core/reveal';
 import { familyOfType, type RecordType } from '@/records/definitions';
 import { headOf } from '../steps';
 import type { RecordFormHandle } from '../types';
@@ -12,11 +13,11 @@ function titleExample(type: RecordType): string {
   return 'مثلاً جلسه با مدیر محصول';
 }
 
-type Head = Pick<RecordFormHandle, 'type' | 'form' | 'defs' | 'errorFor' | 'set'>;
+type Head = Pick<RecordFormHandle, 'type' | 'form' | 'defs' | 'errorFor' | 'server' | 'set'>;
 
 /** What the record is called, its kind and a note. */
 export function HeadCard({ s }: { s: Head }) {
-  const { type, form, defs, errorFor, set } = s;
+  const { type, form, defs, errorFor, server, set } = s;
   const head = type && headOf(type);
   if (!head || !form) return null;
   return (
@@ -33,14 +34,16 @@ export function HeadCard({ s }: { s: Head }) {
         />
       )}
       {head.title !== 'none' && (
-        <Field
-          label={(head.title_label || 'عنوان') + (head.title === 'required' ? ' *' : '')}
-          maxLength={200}
-          placeholder={titleExample(type)}
-          error={errorFor('title')}
-          value={form.title}
-          onChangeText={(title) => set({ title })}
-        />
+        <Found finding={server?.key === 'title' ? server : undefined}>
+          <Field
+            label={(head.title_label || 'عنوان') + (head.title === 'required' ? ' *' : '')}
+            maxLength={200}
+            placeholder={titleExample(type)}
+            error={errorFor('title')}
+            value={form.title}
+            onChangeText={(title) => set({ title })}
+          />
+        </Found>
       )}
       {head.note && (
         <Field

@@ -5,6 +5,7 @@ import { Stale } from '@/core/status';
 import { space } from '@/core/theme';
 import type { RecordType } from '@/records/definitions';
 import type { RecordFormOptions } from '../types';
+import { useFormOutlivesApp } from '../useFormOutlivesApp';
 import { useRecordForm } from '../useRecordForm';
 import { useSendRecord } from '../useSendRecord';
 import { DROPS_FORM } from './dropsForm';
@@ -27,6 +28,7 @@ export interface RecordFormSheetProps {
 export function RecordFormSheet({ type, onClose, opts, title, children }: RecordFormSheetProps) {
   const s = useRecordForm(type, opts);
   const { send, busy } = useSendRecord();
+  useFormOutlivesApp(s);
   const close = useCloseGuard(s.isChanged && !busy, DROPS_FORM, onClose);
   const press = async () => {
     // another one may be open by then

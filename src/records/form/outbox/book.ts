@@ -10,6 +10,8 @@ export interface RecordsOutboxEntry extends ModeTag {
   /** When it was queued, in ms. */
   at: number;
   state: 'queued' | 'sending' | 'refused';
+  /** It has gone out and no answer of the server came: it may be stored. */
+  asked?: true;
   /** Goes out as it is. */
   body: RecordPayload;
   /** For opening it again. */
@@ -34,7 +36,9 @@ const text = (value: unknown) => (typeof value === 'string' ? value : undefined)
 
 /** What was being sent when the app ended goes out again: the server knows it by its id. */
 function cleanEntry(kept: unknown): RecordsOutboxEntry | undefined {
-  const { id, user, at, state, body, form, label, error, code, field, as } = isRecord(kept) ? kept : {};
+  const { id, user, at, state, asked, body, form, label, error, code, field, as } = isRecord(kept)
+    ? kept
+    : {};
   if (typeof id !== 'string' || typeof user !== 'string' || !isRecord(body)) return undefined;
   if (typeof body.type !== 'string' || typeof body.client_id !== 'string') return undefined;
   return {
@@ -49,6 +53,7 @@ function cleanEntry(kept: unknown): RecordsOutboxEntry | undefined {
     code: text(code),
     field: text(field),
     ...(as === 'rep' && { as }),
+    ...((asked === true || state === 'sending') && { asked: true }),
   };
 }
 
@@ -84,7 +89,7 @@ export const entriesOf = (book: RecordsOutboxBook, user: string): RecordsOutboxE
 export const markEntry = (
   book: RecordsOutboxBook,
   id: string,
-  change: Pick<RecordsOutboxEntry, 'state' | 'error' | 'code' | 'field'>,
+  change: Pick<RecordsOutboxEntry, 'state' | 'asked' | 'error' | 'code' | 'field'>,
 ): RecordsOutboxBook => ({
   ...book,
   entries: book.entries.map((entry) => (entry.id === id ? { ...entry, ...change } : entry)),

@@ -1,7 +1,9 @@
 export type { RecordsOutboxEntry } from './book';
 export { OutboxCard, type OutboxCardProps } from './OutboxCard';
 export {
+  CUT_OFF,
   dropRecord,
+  isGoingOut,
   kickRecords,
   NOT_DELETED,
   queuedRecord,

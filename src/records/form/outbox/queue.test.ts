@@ -1,4 +1,5 @@
 import * as fs from 'node:fs';
+import { MODE_REFUSED } from '@/core/client';
 import { textStore } from '@/core/files';
 import { phone, step } from '@/platform/files/diskPhone';
 import type { RecordsOutboxEntry } from './book';
@@ -12,12 +13,14 @@ jest.mock('@/services/session', () => ({}));
 /** The records that the server holds, each with how it came; and what it refuses. */
 let stored: Record<string, string>;
 let refusals: Record<string, object>;
+let refusedWith: number;
 /** What lay on the phone at each post. */
 let written: string[][];
 
 beforeEach(() => {
   stored = {};
   refusals = {};
+  refusedWith = 422;
   written = [];
   phone.begin();
   global.fetch = jest.fn(async (_: string, { body, headers }: { body?: string; headers: object }) => {
@@ -31,7 +34,7 @@ beforeEach(() => {
     step(() => {}); // killed in it, the answer is lost
     const answer = refusal ?? { message: 'ثبت شد.', duplicate };
     return new Response(JSON.stringify(answer), {
-      status: refusal ? 422 : 200,
+      status: refusal ? refusedWith : 200,
       headers: { 'content-type': 'application/json' },
     });
   }) as never;
@@ -137,6 +140,20 @@ test('a refused record stays for its account, and gives way when it is queued ag
   await next.queue('a');
   await next.send();
   expect(onPhone()).toEqual(['c queued']);
+});
+
+test('turned away unread, a record whose answer was lost still waits, also after the next start', async () => {
+  await launch().queue('a', 'rep');
+  for (const [status, error] of [
+    [504, ''],
+    [403, MODE_REFUSED],
+    [429, 'شلوغ است'],
+  ] as const) {
+    refusedWith = status;
+    refusals = { a: { error } };
+    await launch().send();
+    expect(onPhone()).toEqual(['a queued']);
+  }
 });
 
 test('a book that cannot be read is put aside', async () => {

@@ -21,7 +21,8 @@ export const OUTBOX_KEY = 'records-outbox-v1';
 
 export const NOT_DELETED = 'حذف روی گوشی ذخیره نشد؛ فضای گوشی را بررسی کنید و دوباره «حذف» را بزنید.';
 
-export interface RecordToQueue extends Pick<RecordsOutboxEntry, 'user' | 'body' | 'form' | 'label'> {
+export interface RecordToQueue
+  extends Pick<RecordsOutboxEntry, 'user' | 'body' | 'form' | 'label' | 'error' | 'code'> {
   /** The one it was made in. */
   mode: Mode;
 }
@@ -37,10 +38,15 @@ export interface QueuedRecord {
   undo(): Promise<boolean>;
 }
 
+/** Marks a form that was never sent. */
+export const CUT_OFF = 'cut-off';
+
 /** The records that wait on this phone, and how they are sent. */
 export function recordsIn(store: TextStore) {
   const book = kept(store, OUTBOX_KEY, { empty: emptyBook, parse: parseBook });
   const find = (id: string) => book.now()?.entries.find((entry) => entry.id === id);
+  /** Those that were cut off in this run of the app are still open: they go back to their forms. */
+  const onForms = new Set<string>();
 
   const waitingOf = (user: string): Waiting<RecordsOutboxEntry, RecordReply> => ({
     ready: book.ready,
@@ -59,12 +65,13 @@ export function recordsIn(store: TextStore) {
       return reply as RecordReply;
     },
     sent: ({ id }) => book.change((all) => dropEntry(all, id)),
-    waits: ({ id }) => book.change((all) => markEntry(all, id, { state: 'queued' })),
+    waits: ({ id }, _failure, asked) =>
+      book.change((all) => markEntry(all, id, { state: 'queued', ...(asked && { asked }) })),
     refused({ id }, failure) {
       const { code, data } = failure instanceof ApiError ? failure : { code: undefined, data: {} };
       const field = 'field' in data && typeof data.field === 'string' ? data.field : undefined;
       return book.change((all) =>
-        markEntry(all, id, { state: 'refused', error: errorText(failure), code, field }),
+        markEntry(all, id, { state: 'refused', asked: undefined, error: errorText(failure), code, field }),
       );
     },
   });
@@ -73,18 +80,23 @@ export function recordsIn(store: TextStore) {
     ready: book.ready,
     useBook: book.useNow,
     find,
+    isOnForm: (id: string) => onForms.has(id),
     entries: (user: string) => entriesOf(book.now() ?? emptyBook, user),
     outbox: outbox(waitingOf),
 
-    /** Queues a record. Who wants its answer sends it at once: a run may take it before it is written. */
+    /**
+     * Queues a record. Who wants its answer sends it at once: a run may take it before it is written. One with an error
+     * stays until somebody mends it.
+     */
     async queue({ mode, ...record }: RecordToQueue): Promise<QueuedRecord> {
       const entry: RecordsOutboxEntry = {
         ...record,
         ...itemTag(mode),
         id: newEntryId(),
         at: Date.now(),
-        state: 'queued',
+        state: record.error ? 'refused' : 'queued',
       };
+      if (entry.code === CUT_OFF) onForms.add(entry.id);
       await book.ready();
       const earlier = book.now()?.entries.find((one) => isSameRecord(one, entry));
       return {
@@ -128,6 +140,10 @@ export async function queuedRecord(id: string, user: string): Promise<RecordsOut
   return entry?.user === user ? entry : undefined;
 }
 
+/** It goes out by itself: the server may have it at any moment. */
+export const isGoingOut = (user: string, clientId: string): boolean =>
+  records.entries(user).some(({ body, state }) => body.client_id === clientId && state !== 'refused');
+
 /** What an account has waiting, for who can't do with less than all of it. */
 export async function queuedRecords(user: string): Promise<readonly RecordsOutboxEntry[]> {
   await records.ready();
@@ -138,5 +154,5 @@ export async function queuedRecords(user: string): Promise<readonly RecordsOutbo
 export function useRecordsQueue(): readonly RecordsOutboxEntry[] {
   const { id } = useUser();
   const all = records.useBook() ?? emptyBook;
-  return useMemo(() => entriesOf(all, id), [all, id]);
+  return useMemo(() => entriesOf(all, id).filter((entry) => !records.isOnForm(entry.id)), [all, id]);
 }

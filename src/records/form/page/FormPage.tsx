@@ -4,7 +4,7 @@ import { useClosePage, useLeaveGuard } from '@/core/navigation';
 import { Banner, Stale } from '@/core/status';
 import type { Family, RecordType } from '@/records/definitions';
 import { useUser } from '@/services/session';
-import { type RecordFormOptions, useRecordForm, useSendRecord } from '..';
+import { type RecordFormOptions, useFormOutlivesApp, useRecordForm, useSendRecord } from '..';
 import { DROPS_FORM, formTitle, RecordFooter, RecordForm } from '../cards';
 import { dropRecord, type RecordsOutboxEntry } from '../outbox';
 
@@ -21,6 +21,7 @@ export function FormPage({ type, family, options, entry }: FormPageProps) {
   const isRep = useUser().role === 'rep';
   const s = useRecordForm(type, options);
   const { send, busy } = useSendRecord();
+  useFormOutlivesApp(s);
   const leaving = useLeaveGuard(s.isChanged && !busy, DROPS_FORM);
   const lists: Record<typeof family, Href> = {
     activity: '/activities',

@@ -3,11 +3,12 @@ import { StyleSheet } from 'react-native';
 import { api, path } from '@/core/client';
 import { useToday } from '@/core/clock';
 import { Button } from '@/core/controls';
+import { useFailToast } from '@/core/done';
 import { Card, Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
 import { useConfirm } from '@/core/prompts';
 import { useAction } from '@/core/reads';
-import { Badge, errorText, Stale } from '@/core/status';
+import { Badge, Stale } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
@@ -44,6 +45,7 @@ export function AnalysisCard({ vid, a, head, onPicks }: AnalysisCardProps) {
   const { c } = useTheme();
   const today = useToday();
   const toast = useToast();
+  const fail = useFailToast();
   const confirm = useConfirm();
   const { status, can_act, can_retry, can_dismiss } = a;
   const offer = a.offer && wholeOffer(a.offer);
@@ -61,7 +63,7 @@ export function AnalysisCard({ vid, a, head, onPicks }: AnalysisCardProps) {
     },
   );
   const busy = change.isPending;
-  const send = (step: Step) => change.mutate(step, { onError: (error) => toast(errorText(error), 'red') });
+  const send = (step: Step) => change.mutate(step, { onError: fail });
   const dismiss = async () => {
     const sure = await confirm(
       'نادیده گرفتن تحلیل',

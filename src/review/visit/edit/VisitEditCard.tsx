@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { ApiError, api, path } from '@/core/client';
 import { Button } from '@/core/controls';
+import { useFailToast } from '@/core/done';
 import { hm, jdate } from '@/core/format';
 import { Card, Row } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
 import { markStale, useAction } from '@/core/reads';
-import { errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { useToast } from '@/core/toast';
 import type { EditWindow, VisitDetail } from '@/review/VisitDetail';
@@ -21,6 +21,7 @@ interface VisitEditCardProps {
 /** For a while after saving, the rep can correct a visit or take it back. */
 export function VisitEditCard({ d: { v, edit }, onGone }: VisitEditCardProps) {
   const toast = useToast();
+  const fail = useFailToast();
   const confirm = useConfirm();
   const [isEditing, setEditing] = useState(false);
   const withdraw = useAction(
@@ -32,8 +33,8 @@ export function VisitEditCard({ d: { v, edit }, onGone }: VisitEditCardProps) {
       },
     },
   );
-  const fail = (error: unknown) => {
-    toast(errorText(error), 'red');
+  const failed = (error: unknown, input: unknown, mayBeMade: boolean) => {
+    fail(error, input, mayBeMade);
     // the answer to the first try may have got lost
     if (error instanceof ApiError && error.status === 404) onGone();
     else void markStale(EDIT_PATHS);
@@ -44,7 +45,7 @@ export function VisitEditCard({ d: { v, edit }, onGone }: VisitEditCardProps) {
       'این ویزیت از فهرست‌ها و شاخص‌ها برداشته می‌شود و پیگیری‌های بازِ آن هم حذف می‌شود؛ نسخه‌ای از آن در سابقه می‌ماند.',
       'حذف ویزیت',
     );
-    if (sure) withdraw.mutate(undefined, { onError: fail });
+    if (sure) withdraw.mutate(undefined, { onError: failed });
   };
   return (
     <>

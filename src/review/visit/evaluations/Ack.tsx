@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { api, path } from '@/core/client';
 import { Button, Field } from '@/core/controls';
+import { useFailToast } from '@/core/done';
 import { jdate } from '@/core/format';
 import { Row } from '@/core/layout';
 import { useAction } from '@/core/reads';
-import { errorText } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
@@ -54,6 +54,7 @@ function Read({ e, isOwn }: { e: Evaluation; isOwn: boolean }) {
 function ReadIt({ id }: { id: number }) {
   const { c } = useTheme();
   const toast = useToast();
+  const fail = useFailToast();
   const [comment, setComment] = useState('');
   const send = useAction(
     () => api.post<{ message: string }>(path('evaluations', id, 'ack'), { comment: comment.trim() }),
@@ -67,6 +68,7 @@ function ReadIt({ id }: { id: number }) {
       </T>
       <Field
         multiline
+        editable={!send.isPending}
         maxLength={500}
         placeholder="پاسخ یا توضیح شما (اختیاری)"
         value={comment}
@@ -77,7 +79,7 @@ function ReadIt({ id }: { id: number }) {
         icon="check"
         title="خواندم و تأیید می‌کنم"
         busy={send.isPending}
-        onPress={() => send.mutate(undefined, { onError: (error) => toast(errorText(error), 'red') })}
+        onPress={() => send.mutate(undefined, { onError: fail })}
       />
     </View>
   );

@@ -1,6 +1,8 @@
+import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fa, jdate } from '@/core/format';
 import { Card, Row } from '@/core/layout';
+import { useReveal } from '@/core/reveal';
 import { Badge } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
@@ -15,16 +17,28 @@ interface EvalCardProps {
   e: Evaluation;
   /** Of the visit: the agreed action may be one of them. */
   followups: Visit['followups'];
+  /** The viewer has just made it: it is scrolled to. */
+  isNew?: boolean;
 }
 
+/** The page is laid out anew first. */
+const AFTER_MS = 100;
+
 /** What a companion says of the rep's work on a double visit. */
-export function EvalCard({ e, followups }: EvalCardProps) {
+export function EvalCard({ e, followups, isNew = false }: EvalCardProps) {
   const { c } = useTheme();
+  const head = useRef<View>(null);
+  const reveal = useReveal();
+  useEffect(() => {
+    if (!isNew) return;
+    const timer = setTimeout(() => reveal(head.current), AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [isNew, reveal]);
   const { form, total, goal, strengths, coaching, agreed_action } = e;
   const day = jdate(e.final_at || e.updated_at || e.created_at, true);
   return (
     <Card>
-      <View style={styles.head}>
+      <View ref={head} style={styles.head}>
         <Row>
           <Icon name="account-star-outline" color={c.blue} />
           <T v="title" role="heading" style={styles.title}>

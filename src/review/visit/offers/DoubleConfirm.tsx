@@ -1,9 +1,9 @@
 import { ApiError, api, path } from '@/core/client';
 import { Button } from '@/core/controls';
+import { useFailToast } from '@/core/done';
 import { Card, Row } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
 import { fetchAgain, useAction } from '@/core/reads';
-import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import { DoubleHead } from '@/evaluation/DoubleHead';
 import type { VisitDetail } from '@/review/VisitDetail';
@@ -27,6 +27,7 @@ interface DoubleConfirmProps {
 /** Asks the companion of a double visit whether they went along. */
 export function DoubleConfirm({ d: { v }, onEvaluate }: DoubleConfirmProps) {
   const toast = useToast();
+  const fail = useFailToast();
   const confirm = useConfirm();
   const visit = path('visits', v.id);
   const answer = useAction((ok: boolean) => api.post<{ message: string }>(`${visit}/double`, { ok }), {
@@ -36,13 +37,13 @@ export function DoubleConfirm({ d: { v }, onEvaluate }: DoubleConfirmProps) {
   });
   const send = (ok: boolean) =>
     answer.mutate(ok, {
-      onError: (error) => {
+      onError: (error, _, mayBeMade) => {
         if (error instanceof ApiError && error.code === 'evaluate') {
           toast(error.message, 'blue');
           void fetchAgain(visit).then(onEvaluate);
           return;
         }
-        toast(errorText(error), 'red');
+        fail(error, ok, mayBeMade);
       },
     });
   const reject = async () => {

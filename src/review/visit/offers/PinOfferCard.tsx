@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { api, path } from '@/core/client';
 import { Button, Chip } from '@/core/controls';
+import { useFailToast } from '@/core/done';
 import { fa, hm, num } from '@/core/format';
 import { Card, Row } from '@/core/layout';
 import { useAction } from '@/core/reads';
-import { errorText } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
@@ -26,6 +26,7 @@ export const PinOfferCard = ({ d: { v, pin_offer } }: { d: VisitDetail }) =>
 function PinCard({ v, offer }: { v: Visit; offer: PinOffer }) {
   const { c } = useTheme();
   const toast = useToast();
+  const fail = useFailToast();
   const [chosen, setChosen] = useState(offer.place_id ?? null);
   const [isMapOpen, setMapOpen] = useState(false);
   const customer = path('customers', v.ctype, v.cid);
@@ -51,7 +52,7 @@ function PinCard({ v, offer }: { v: Visit; offer: PinOffer }) {
   ];
   const send = (picked: Point | null) =>
     save.mutate(pinBody({ visit: v.id, place: chosen, offered, picked }), {
-      onError: (error) => toast(errorText(error), 'red'),
+      onError: fail,
     });
 
   return (

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { api, path } from '@/core/client';
 import { Button } from '@/core/controls';
+import { useFailToast } from '@/core/done';
 import { Card, CardHeader, Row } from '@/core/layout';
 import { useAction } from '@/core/reads';
-import { errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
@@ -20,6 +20,7 @@ const OWN_PATHS = ['/visits', '/rep/home', '/admin', '/calendar', '/customers'] 
 export function VisitOwnCard({ d }: { d: VisitDetail }) {
   const { c } = useTheme();
   const toast = useToast();
+  const fail = useFailToast();
   const defs = useDefs();
   const { v } = d;
   const use = useAction(
@@ -46,7 +47,7 @@ export function VisitOwnCard({ d }: { d: VisitDetail }) {
             icon="check"
             title="استفاده"
             busy={use.pending.some(({ key }) => key === proposal.key)}
-            onPress={() => use.mutate(proposal, { onError: (error) => toast(errorText(error), 'red') })}
+            onPress={() => use.mutate(proposal, { onError: fail })}
           />
         </Row>
       ))}

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/core/controls';
+import { useFailToast } from '@/core/done';
 import { jdate } from '@/core/format';
 import { Card, CardHeader, ListRow, Row } from '@/core/layout';
-import { Badge, errorText } from '@/core/status';
+import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import { useToast } from '@/core/toast';
 import { useFollowupDone } from '@/customers/followups';
 import type { Visit } from '@/review/VisitDetail';
 
@@ -75,7 +75,7 @@ interface FollowupProps {
 }
 
 function Followup({ f, canComplete, last }: FollowupProps) {
-  const toast = useToast();
+  const fail = useFailToast();
   // one for each row: a second row must not free the first one's button
   const close = useFollowupDone();
   return (
@@ -93,7 +93,7 @@ function Followup({ f, canComplete, last }: FollowupProps) {
               icon="check"
               title="انجام شد"
               busy={close.isPending}
-              onPress={() => close.mutate(f.id, { onError: (error) => toast(errorText(error), 'red') })}
+              onPress={() => close.mutate(f.id, { onError: fail })}
             />
           )
         )

@@ -5,13 +5,15 @@ import { Card } from '@/core/layout';
 import { ErrorView, Loading } from '@/core/status';
 import { space } from '@/core/theme';
 import type { CustomerRef } from '@/services/customers';
-import type { VisitFormHandle } from '../controller/VisitFormHandle';
+import { type Part, shows } from '../controller/part';
 import { chatDraft } from './chatDraft';
 
-type DraftChatHandle = Pick<VisitFormHandle, 's' | 'dispatch' | 'data'>;
+export const DRAFT_CHAT = shows(['customer'], ['data', 'latest', 'dispatch']);
+
+type ChatPart = Part<typeof DRAFT_CHAT>;
 
 /** The assistant beside the form: it knows the visit as it is at each question. */
-export function DraftChat({ f }: { f: DraftChatHandle }) {
+export function DraftChat({ f }: { f: ChatPart }) {
   const customer = f.s.customer?.id;
   const title = f.data?.c?.title;
   if (!customer || title === undefined) return null;
@@ -24,15 +26,15 @@ export function DraftChat({ f }: { f: DraftChatHandle }) {
   );
 }
 
-function Thread({ f, customer }: { f: DraftChatHandle; customer: CustomerRef }) {
-  const chat = useChat({ customer, draft: true }, () => chatDraft(f.s));
+function Thread({ f, customer }: { f: ChatPart; customer: CustomerRef }) {
+  const chat = useChat({ customer, draft: true }, () => chatDraft(f.latest()));
   const { history, turns, busy } = chat;
   if (history.isPending) return <Loading />;
   if (history.isError && !history.data) return <ErrorView error={history.error} retry={history.refetch} />;
 
   const addFollowup = (action: ChatAction) => {
     // a visit where nobody was there carries no follow-ups: the server takes it
-    if (action.type !== 'add_followup' || f.s.absent) return false;
+    if (action.type !== 'add_followup' || f.latest().absent) return false;
     f.dispatch({ type: 'addFU', action: action.action ?? '', days: action.due_days ?? undefined });
     return 'به پیگیری‌های همین فرم اضافه شد.';
   };

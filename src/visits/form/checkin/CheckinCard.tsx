@@ -7,11 +7,12 @@ import { useConfirm } from '@/core/prompts';
 import { Banner } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
-import { hasContent, hasReport } from '@/visits/state';
+import { hasContent } from '@/visits/state';
 import { checkinError, lacksCompanion } from '../controller/checks';
+import { PickChip } from '../controller/PickChip';
 import { useNow } from '../controller/useNow';
-import type { VisitFormHandle } from '../controller/VisitFormHandle';
 import { PlaceChips, PlacePicker } from '../place/PlacePicker';
+import type { CheckinPart } from './checkinPart';
 import { timeLine } from './checkinTime';
 import { DoublePicker } from './DoublePicker';
 import { GeoProblem } from './GeoProblem';
@@ -21,7 +22,7 @@ import { geoLine } from './geoLine';
 import { TimeRow } from './TimeRow';
 
 /** Whether the rep had better look at the details. */
-function needsAttention(f: VisitFormHandle, now: number): boolean {
+function needsAttention(f: CheckinPart, now: number): boolean {
   const { s, data, live, arrival } = f;
   const facts = geoFacts(f);
   const isUnproven = s.vtype === 'in_person' && !live && !arrival && !s.offline;
@@ -30,7 +31,7 @@ function needsAttention(f: VisitFormHandle, now: number): boolean {
 }
 
 /** How and when the visit took place, and what the phone knows of that. It opens by itself when it must be seen. */
-export function CheckinCard({ f }: { f: VisitFormHandle }) {
+export function CheckinCard({ f }: { f: CheckinPart }) {
   const now = useNow();
   const needed = needsAttention(f, now);
   const [isOpen, setOpen] = useState(needed);
@@ -67,7 +68,7 @@ export function CheckinCard({ f }: { f: VisitFormHandle }) {
       {f.s.absent && (
         <Banner icon="information-outline">
           {`ویزیت با «حضور نداشت» بدون گزارش ثبت می‌شود و در شاخص ویزیت شمرده نمی‌شود.${
-            hasReport(f.s)
+            f.hasReport
               ? ' گزارش و پیوست‌های روی فرم ذخیره نمی‌شوند؛ برای نگه داشتن آنها این گزینه را خاموش کنید.'
               : ''
           }`}
@@ -78,15 +79,17 @@ export function CheckinCard({ f }: { f: VisitFormHandle }) {
 }
 
 /** The kinds of visit, and that nobody was there. */
-function Kinds({ f: { s, data, dispatch } }: { f: VisitFormHandle }) {
+function Kinds({ f: { s, data, latest, dispatch } }: { f: CheckinPart }) {
   const confirm = useConfirm();
   const person = data?.c?.ctype === 'doctor' ? 'پزشک' : 'مسئول';
 
+  const pickKind = (vtype: string) =>
+    dispatch({ type: 'set', patch: { vtype, ...(vtype === 'phone' && { absent: false }) } });
   const toggleAbsent = async () => {
     const absent = !s.absent;
     const isSure =
       !absent ||
-      !hasContent(s) ||
+      !hasContent(latest()) ||
       (await confirm(
         `${person} حضور نداشت؟`,
         'ویزیت بدون گزارش ثبت می‌شود و گزارش و پیوست‌های روی فرم ذخیره نمی‌شوند.',
@@ -102,21 +105,14 @@ function Kinds({ f: { s, data, dispatch } }: { f: VisitFormHandle }) {
   return (
     <Row wrap>
       {data?.vtypes.map(([vtype, , label]) => (
-        <Chip
-          key={vtype}
-          label={label}
-          on={vtype === s.vtype}
-          onPress={() =>
-            dispatch({ type: 'set', patch: { vtype, ...(vtype === 'phone' && { absent: false }) } })
-          }
-        />
+        <PickChip key={vtype} label={label} on={vtype === s.vtype} value={vtype} pick={pickKind} />
       ))}
       <Chip label={`🚫 ${person} حضور نداشت`} on={s.absent} onPress={toggleAbsent} />
     </Row>
   );
 }
 
-function Summary({ f, now, open }: { f: VisitFormHandle; now: number; open: () => void }) {
+function Summary({ f, now, open }: { f: CheckinPart; now: number; open: () => void }) {
   const { c } = useTheme();
   const { s, data } = f;
   const isDouble = s.vtype === 'in_person' && !s.absent && s.double;
@@ -135,7 +131,7 @@ function Summary({ f, now, open }: { f: VisitFormHandle; now: number; open: () =
   );
 }
 
-function GeoLine({ f }: { f: VisitFormHandle }) {
+function GeoLine({ f }: { f: CheckinPart }) {
   const { tone } = useTheme();
   const line = geoLine(f);
   if (!line) return null;

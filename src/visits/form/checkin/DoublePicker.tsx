@@ -3,7 +3,7 @@ import { Select, Toggle } from '@/core/controls';
 import { space } from '@/core/theme';
 import { useUser } from '@/services/session';
 import { plannedDouble, type VisitCompanion } from '@/visits/state';
-import type { VisitFormHandle } from '../controller/VisitFormHandle';
+import type { CheckinPart } from './checkinPart';
 
 const ROLES: Partial<Record<string, string>> = { rep: 'مدرپ', manager: 'مدیر', admin: 'ادمین' };
 
@@ -21,7 +21,7 @@ const usualCompanion = ([first]: readonly VisitCompanion[], manager: string | nu
   first && String(first.id) === String(manager) ? first.id : null;
 
 /** Whether somebody goes along, and who. */
-export function DoublePicker({ f }: { f: VisitFormHandle }) {
+export function DoublePicker({ f }: { f: CheckinPart }) {
   const { manager_id } = useUser();
   const { s, data, dispatch } = f;
   const companions = data?.companions ?? [];

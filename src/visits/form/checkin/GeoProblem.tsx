@@ -12,6 +12,7 @@ const PROBLEMS: Record<LocationProblem, { text: string; button: string; icon: Ic
     button: 'باز کردن تنظیمات',
     icon: 'cog-outline',
   },
+  coarse: { text: 'فقط موقعیت تقریبی مجاز است', button: 'موقعیت دقیق', icon: 'crosshairs-gps' },
   off: { text: 'موقعیت مکانی (GPS) گوشی خاموش است', button: 'روشن کردن موقعیت', icon: 'crosshairs-gps' },
 };
 

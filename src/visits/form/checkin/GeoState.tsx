@@ -13,7 +13,7 @@ import {
   type VisitArrival,
   type VisitPosition,
 } from '@/visits/state';
-import type { VisitFormHandle } from '../controller/VisitFormHandle';
+import type { CheckinPart } from './checkinPart';
 import { GeoProblem } from './GeoProblem';
 import { arrivalDistance, type GeoFacts, geoFacts, placeWords } from './geoFacts';
 import { LOCATING, SLOW } from './geoLine';
@@ -22,7 +22,7 @@ const ASKED_FAR =
   'هنگام ثبت علت مغایرت را می‌پرسیم؛ ویزیت طبق قواعد شرکت خودکار پذیرفته یا برای تأیید مدیر ارسال می‌شود.';
 
 /** All that is known of the rep's presence, and what will be asked about it. */
-export function GeoState({ f, now }: { f: VisitFormHandle; now: number }) {
+export function GeoState({ f, now }: { f: CheckinPart; now: number }) {
   const { s, data, checkin, arrival, live } = f;
   const { c } = useTheme();
   if (!data || s.offline) return null;
@@ -60,7 +60,7 @@ function LateDay({ isTaken }: { isTaken: boolean }) {
   );
 }
 
-function NotLive({ f, now }: { f: VisitFormHandle; now: number }) {
+function NotLive({ f, now }: { f: CheckinPart; now: number }) {
   const window = arrivalWindow(f.s);
   const isOpen = window !== null && now <= window.to;
   const text = `زمان ورود بیش از ${fa(f.liveMin)} دقیقه پیش است و حضور شما در محل ثبت نشده است؛ ویزیت بدون موقعیت ثبت می‌شود و هنگام ثبت علت را می‌پرسیم.`;
@@ -77,7 +77,7 @@ function NotLive({ f, now }: { f: VisitFormHandle; now: number }) {
   );
 }
 
-function ArrivalLine({ f, arrival, now }: { f: VisitFormHandle; arrival: VisitArrival; now: number }) {
+function ArrivalLine({ f, arrival, now }: { f: CheckinPart; arrival: VisitArrival; now: number }) {
   const distance = arrivalDistance(f, arrival);
   const max = f.data?.max_m ?? Number.POSITIVE_INFINITY;
   const window = arrivalWindow(f.s);
@@ -110,7 +110,7 @@ function ArrivalLine({ f, arrival, now }: { f: VisitFormHandle; arrival: VisitAr
   );
 }
 
-function Position({ f, facts }: { f: VisitFormHandle; facts: GeoFacts }) {
+function Position({ f, facts }: { f: CheckinPart; facts: GeoFacts }) {
   const { proof, busy, refresh } = f.checkin;
   const { distance, isFar, coarse, isMocked } = facts;
   const { of, noun } = placeWords(f);

@@ -6,7 +6,7 @@ import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { recordingDay, visitDay } from '@/visits/state';
 import { checkinError } from '../controller/checks';
-import type { VisitFormHandle } from '../controller/VisitFormHandle';
+import type { CheckinPart } from './checkinPart';
 import { shownTime, timeLine } from './checkinTime';
 
 const MOST_DAYS = 8;
@@ -22,7 +22,7 @@ export function visitDays(last: string, earliest = addDays(last, -DAYS_BACK)): s
 }
 
 /** When the rep was there, and for how long. */
-export function TimeRow({ f, now }: { f: VisitFormHandle; now: number }) {
+export function TimeRow({ f, now }: { f: CheckinPart; now: number }) {
   const { c } = useTheme();
   const { s, data, dispatch } = f;
   const last = recordingDay(s, now);

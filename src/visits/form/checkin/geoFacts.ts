@@ -1,10 +1,10 @@
 import { LEARN_MAX_ACC_M } from '@/core/location';
 import { placeLabel } from '@/customers/places';
 import { isDoctor, type VisitPosition } from '@/visits/state';
-import type { VisitFormHandle } from '../controller/VisitFormHandle';
 import { visitDistance } from '../place/places';
+import type { CheckinPart } from './checkinPart';
 
-type Known = Pick<VisitFormHandle, 's' | 'data' | 'live' | 'checkin' | 'place'>;
+type Known = Pick<CheckinPart, 's' | 'data' | 'live' | 'checkin' | 'place'>;
 
 /** What the phone's position says about the visit. */
 export interface GeoFacts {
@@ -31,12 +31,12 @@ export function geoFacts({ s, data, live, checkin, place }: Known): GeoFacts | n
 
 /** How far from the place the rep arrived. */
 export const arrivalDistance = (
-  { data, place }: Pick<VisitFormHandle, 'data' | 'place'>,
+  { data, place }: Pick<CheckinPart, 'data' | 'place'>,
   arrival: VisitPosition,
 ): number | null => (data ? visitDistance(data, place, arrival) : null);
 
 /** The place in a sentence: by its name, and as the thing that it is. */
-export function placeWords({ s, place }: Pick<VisitFormHandle, 's' | 'place'>): { of: string; noun: string } {
+export function placeWords({ s, place }: Pick<CheckinPart, 's' | 'place'>): { of: string; noun: string } {
   const name = place && `«${placeLabel(place)}»`;
   return { of: name ?? 'این مشتری', noun: name ?? (isDoctor(s) ? 'مطب' : 'این مشتری') };
 }

@@ -2,7 +2,7 @@ import { hm, num } from '@/core/format';
 import type { LocationProblem } from '@/core/location';
 import type { ToneName } from '@/core/theme';
 import { lateDay } from '@/visits/state';
-import type { VisitFormHandle } from '../controller/VisitFormHandle';
+import type { CheckinPart } from './checkinPart';
 import { geoFacts } from './geoFacts';
 
 export const LOCATING = '📍 در حال دریافت موقعیت…';
@@ -17,7 +17,7 @@ interface Line {
 }
 
 /** What is known of the rep's presence, in one line. */
-export function geoLine(f: VisitFormHandle): Line | null {
+export function geoLine(f: CheckinPart): Line | null {
   const { s, data, checkin, arrival, live } = f;
   if (!data || s.vtype !== 'in_person' || s.offline) return null;
   if (lateDay(s))

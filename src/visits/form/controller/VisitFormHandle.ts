@@ -29,9 +29,15 @@ export interface CheckinWatch {
   refresh: () => void;
 }
 
-/** What `useVisitForm` gives to the screen and to every card. */
+/** All that `useVisitForm` gives. A card names what it needs of it (`shows`), and is given that alone. */
 export interface VisitFormHandle {
   s: VisitFormState;
+  /** The visit as it is by now, also by what was typed since the last drawing: for whatever a tap decides. */
+  latest: () => VisitFormState;
+  /** There is something to save. */
+  hasContent: boolean;
+  /** Something was written, recorded or attached. */
+  hasReport: boolean;
   /** The only way to change the visit. */
   dispatch: (action: VisitFormAction) => void;
   /** The read of the customer's form data. */
@@ -49,6 +55,8 @@ export interface VisitFormHandle {
   arrival: VisitArrival | null;
   markArrival: () => Promise<void>;
   /** With a draft id: only to that visit, which may have left the form while the files were picked. */
+  /** Files were chosen and are on their way here; gives the function that ends this. */
+  expectFiles: () => () => void;
   addFiles: (files: readonly PickedFile[], adding?: { draftId: string }) => Promise<void>;
   remove: (key: string) => Promise<void>;
   retry: (key: string) => Promise<void>;
@@ -75,6 +83,8 @@ export interface VisitFormHandle {
   ownIssues: readonly FormIssue[];
   /** Keys of own fields whose issues show. */
   ownTouched: readonly string[];
+  /** What kept the last try from being saved: its field is scrolled to. */
+  ownFound: FormIssue | undefined;
   /** Puts an input into one of the type's own fields, whose issues show from then on. */
   changeOwn: (key: string) => ChangeInput;
   /** Hears why an own field can't be sent yet, and when that is over. */

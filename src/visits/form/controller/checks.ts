@@ -32,7 +32,12 @@ export function checkinError(
   return null;
 }
 
-export const lacksCompanion = ({ vtype, absent, double, doubleWith }: VisitFormState) =>
+export const lacksCompanion = ({
+  vtype,
+  absent,
+  double,
+  doubleWith,
+}: Pick<VisitFormState, 'vtype' | 'absent' | 'double' | 'doubleWith'>) =>
   vtype === 'in_person' && !absent && double && doubleWith === null;
 
 /** What must still be filled in, by its Persian name. */

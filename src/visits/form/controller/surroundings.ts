@@ -23,6 +23,8 @@ export interface Surroundings {
   isSaving: boolean;
   showReview: () => void;
   touchOwn: (keys: readonly string[]) => void;
+  /** Shows what is wrong with the type's own fields, and leads to the first. */
+  showOwn: (found: readonly FormIssue[]) => void;
   /** The rep looks at the form, and no other visit waits to be opened. */
   isInFront: () => boolean;
 }

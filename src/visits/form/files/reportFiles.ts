@@ -31,6 +31,8 @@ interface Adding {
 }
 
 export interface ReportFiles {
+  /** Files were chosen and are being made ready: until the function that it gives is called, the visit waits for them. */
+  expect(): () => void;
   /** Copies files to the phone and sends them. */
   add(files: readonly PickedFile[], adding?: Adding): Promise<void>;
   remove(key: string): Promise<void>;
@@ -63,21 +65,29 @@ export function reportFiles(form: VisitForm, around: Around, { analyze, forget }
     await tellHolder(form.user, key, { type: 'uploadWaiting', key });
   }
 
-  async function addOne({ f, kind }: PickedFile, terms: Terms) {
-    const key = newKey();
+  function expect() {
     const release = form.hold();
     copying += 1;
+    return () => {
+      copying -= 1;
+      release();
+    };
+  }
+
+  async function addOne({ f, kind }: PickedFile, terms: Terms) {
+    const key = newKey();
+    const arrived = expect();
     form.dispatch({ type: 'uploadStart', key, kind, name: f.name, mime: f.mime });
     // named before it is copied: an app that is closed in between knows what is missing
     await form.flush();
     const copy = await keepFile(key, f).catch(() => null);
     addSource(key, { file: copy ?? f, kind, hasCopy: !!copy });
-    copying -= 1;
-    release();
+    arrived();
     return start(key, terms);
   }
 
   return {
+    expect,
     async add(files, { isSpoken = false, draftId } = {}) {
       const { s, stay, draftId: shown } = form.now();
       if (draftId !== undefined && draftId !== shown) return around().toast(LEFT, 'amber');

@@ -6,6 +6,7 @@ import { Row } from '@/core/layout';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { msgIdsOf, picksOf } from '@/visits/state';
+import { PickChip } from '../controller/PickChip';
 import { MessageSheet, type Reading } from './MessageSheet';
 import type { MessagesHandle } from './MessagesHandle';
 import { offeredMessages } from './offeredMessages';
@@ -61,7 +62,7 @@ export function MessageChips({ s, dispatch, data }: MessagesHandle) {
                   onPress={() => read(group.product, type)}
                 />
               ) : (
-                <Chip key={chip} label={type} on={isOn} onPress={() => toggle(chip)} />
+                <PickChip key={chip} label={type} on={isOn} value={chip} pick={toggle} />
               );
             })}
           </Row>
@@ -74,7 +75,7 @@ export function MessageChips({ s, dispatch, data }: MessagesHandle) {
           </T>
           <Row wrap>
             {others.map((text) => (
-              <Chip key={text} label={text} on={s.messages.includes(text)} onPress={() => toggle(text)} />
+              <PickChip key={text} label={text} on={s.messages.includes(text)} value={text} pick={toggle} />
             ))}
           </Row>
         </View>

@@ -6,11 +6,28 @@ import { useTheme } from '@/core/theme';
 import type { FieldDef } from '@/records/definitions';
 import { FieldList } from '@/records/fields/inputs';
 import { ownOf, ownShown, proposedValues } from '@/visits/sending';
-import type { VisitFormHandle } from '../controller/VisitFormHandle';
+import { type Part, shows } from '../controller/part';
 import { ownProposal } from './ownProposal';
 
+export const OWN_FIELDS = shows(
+  ['own', 'absent', 'customer', 'analysis'],
+  [
+    'type',
+    'defs',
+    'draftId',
+    'dispatch',
+    'ownIssues',
+    'ownTouched',
+    'ownFound',
+    'changeOwn',
+    'setOwnUnfinished',
+  ],
+);
+
+type OwnPart = Part<typeof OWN_FIELDS>;
+
 /** What the visit's type asks beyond what every visit has. */
-export function OwnFieldsCard({ f }: { f: VisitFormHandle }) {
+export function OwnFieldsCard({ f }: { f: OwnPart }) {
   const { s, type, defs, ownIssues, ownTouched } = f;
   const shown = ownShown(type, s.own);
   if (!type || s.absent || !shown.size) return null;
@@ -29,6 +46,7 @@ export function OwnFieldsCard({ f }: { f: VisitFormHandle }) {
         errorFor={(key) =>
           ownTouched.includes(key) ? ownIssues.find((issue) => issue.key === key)?.text : undefined
         }
+        found={f.ownFound}
         defs={defs}
         customer={s.customer?.id}
         under={(field) => <Proposal f={f} field={field} />}
@@ -38,7 +56,7 @@ export function OwnFieldsCard({ f }: { f: VisitFormHandle }) {
 }
 
 /** What the AI read of a field in the report. */
-function Proposal({ f, field }: { f: VisitFormHandle; field: FieldDef }) {
+function Proposal({ f, field }: { f: OwnPart; field: FieldDef }) {
   const { s, defs, dispatch } = f;
   const { c } = useTheme();
   const proposal = ownProposal(field, s.own, proposedValues(s.analysis.result), defs);

@@ -1,11 +1,13 @@
-import { Chip } from '@/core/controls';
 import { Row } from '@/core/layout';
 import { Labelled } from '@/records/fields/inputs';
 import { customVisitTypes } from '@/visits/sending';
-import type { VisitFormHandle } from '../controller/VisitFormHandle';
+import { PickChip } from '../controller/PickChip';
+import { type Part, shows } from '../controller/part';
+
+export const TYPE_PICK = shows([], ['defs', 'type', 'dispatch']);
 
 /** Records the visit on a form that the company made, instead of the plain one. */
-export function VisitTypePick({ f }: { f: VisitFormHandle }) {
+export function VisitTypePick({ f }: { f: Part<typeof TYPE_PICK> }) {
   const { defs, type, dispatch } = f;
   const types = customVisitTypes(defs);
   if (!types.length) return null;
@@ -16,9 +18,9 @@ export function VisitTypePick({ f }: { f: VisitFormHandle }) {
   return (
     <Labelled label="فرم ویزیت">
       <Row wrap>
-        <Chip label="ویزیت" on={current === null} onPress={() => pick(null)} />
+        <PickChip label="ویزیت" on={current === null} value={null} pick={pick} />
         {types.map(({ code, name }) => (
-          <Chip key={code} label={name} on={code === current} onPress={() => pick(code)} />
+          <PickChip key={code} label={name} on={code === current} value={code} pick={pick} />
         ))}
       </Row>
     </Labelled>

@@ -1,25 +1,30 @@
 import { StyleSheet, View } from 'react-native';
-import { Chip } from '@/core/controls';
 import { num } from '@/core/format';
 import { Row } from '@/core/layout';
 import { Press } from '@/core/press';
 import { Icon, T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
 import { type Place, placeLabel } from '@/customers/places';
+import type { VisitFormState } from '@/visits/state';
+import { PickChip } from '../controller/PickChip';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
 import { placeDistance, shortAddress } from './places';
 
+/** What the choice of the place needs of the form. */
+type PlacePart = Pick<VisitFormHandle, 'data' | 'place' | 'onSite' | 'checkin' | 'dispatch'> & {
+  s: Pick<VisitFormState, 'vtype'>;
+};
+
 /** Where there is a choice, and it counts. */
-const choices = ({ s, data }: VisitFormHandle): Place[] => {
+const choices = ({ s, data }: PlacePart): Place[] => {
   const places = data?.places ?? [];
   return s.vtype === 'in_person' && places.length > 1 ? places : [];
 };
 
-const choose = ({ dispatch }: VisitFormHandle, { id }: Place) =>
-  dispatch({ type: 'set', patch: { placeId: id } });
+const choose = ({ dispatch }: PlacePart, { id }: Place) => dispatch({ type: 'set', patch: { placeId: id } });
 
 /** At which of the doctor's places the visit takes place. */
-export function PlacePicker({ f }: { f: VisitFormHandle }) {
+export function PlacePicker({ f }: { f: PlacePart }) {
   const { c } = useTheme();
   const places = choices(f);
   if (!places.length) return null;
@@ -35,7 +40,7 @@ export function PlacePicker({ f }: { f: VisitFormHandle }) {
   );
 }
 
-function Choice({ f, place, isFirst }: { f: VisitFormHandle; place: Place; isFirst: boolean }) {
+function Choice({ f, place, isFirst }: { f: PlacePart; place: Place; isFirst: boolean }) {
   const { c } = useTheme();
   const isOn = place.id === f.place?.id;
   const name = placeLabel(place);
@@ -70,17 +75,20 @@ function Choice({ f, place, isFirst }: { f: VisitFormHandle; place: Place; isFir
 }
 
 /** The same choice, where there is little room. */
-export function PlaceChips({ f }: { f: VisitFormHandle }) {
+export function PlaceChips({ f }: { f: PlacePart }) {
   const places = choices(f);
+  const { dispatch } = f;
+  const pick = (placeId: number) => dispatch({ type: 'set', patch: { placeId } });
   if (!places.length) return null;
   return (
     <Row wrap>
       {places.map((place) => (
-        <Chip
+        <PickChip
           key={place.id}
           label={placeLabel(place)}
           on={place.id === f.place?.id}
-          onPress={() => choose(f, place)}
+          value={place.id}
+          pick={pick}
         />
       ))}
     </Row>

@@ -1,3 +1,4 @@
+import { fa } from '@/core/format';
 import { distanceM, type LocationProof } from '@/core/location';
 import type { Place } from '@/customers/places';
 import type { VisitFormData } from '@/visits/state';
@@ -62,6 +63,6 @@ export function fixToSave(
 
 /** An address on one line. */
 export function shortAddress(text: string | null | undefined, length = 48): string {
-  const line = (text ?? '').replace(/\s+/g, ' ').trim();
+  const line = fa((text ?? '').replace(/\s+/g, ' ').trim());
   return line.length > length ? `${line.slice(0, length).trim()}…` : line;
 }

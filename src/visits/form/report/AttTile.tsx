@@ -5,13 +5,13 @@ import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { AttachmentFile, AttachmentImage } from '@/records/fields/files';
 import type { AttItem } from '@/visits/state';
-import type { VisitFormHandle } from '../controller/VisitFormHandle';
 import { RemoveFile } from './RemoveFile';
+import type { ReportPart } from './reportPart';
 import { uploadingText } from './uploadingText';
 import { WaitingFile } from './WaitingFile';
 
 interface AttTileProps {
-  f: VisitFormHandle;
+  f: ReportPart;
   att: AttItem;
 }
 

@@ -7,13 +7,13 @@ import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { VoicePlayer } from '@/records/fields/files';
 import type { ClipItem } from '@/visits/state';
-import type { VisitFormHandle } from '../controller/VisitFormHandle';
 import { RemoveFile } from './RemoveFile';
+import type { ReportPart } from './reportPart';
 import { uploadingText } from './uploadingText';
 import { WaitingFile } from './WaitingFile';
 
 interface ClipRowProps {
-  f: VisitFormHandle;
+  f: ReportPart;
   clip: ClipItem;
   /** From 1. */
   n: number;

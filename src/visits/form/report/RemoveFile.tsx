@@ -1,10 +1,10 @@
 import { Button } from '@/core/controls';
 import { useConfirm } from '@/core/prompts';
 import type { ClipItem } from '@/visits/state';
-import type { VisitFormHandle } from '../controller/VisitFormHandle';
+import type { ReportPart } from './reportPart';
 
 interface RemoveFileProps {
-  f: VisitFormHandle;
+  f: ReportPart;
   file: Pick<ClipItem, 'key' | 'status'>;
   /** Of the question. */
   title: string;

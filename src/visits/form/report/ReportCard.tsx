@@ -1,40 +1,60 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, Field } from '@/core/controls';
 import { fa } from '@/core/format';
 import { Card, Row } from '@/core/layout';
+import { useReveal } from '@/core/reveal';
 import { Banner, Busy, Elapsed, errorText } from '@/core/status';
 import { type IconName, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import { type PickedFile, pickFiles, pickPhotos, RecordButton, takePhoto } from '@/records/fields/files';
-import { hasContent } from '@/visits/state';
-import type { VisitFormHandle } from '../controller/VisitFormHandle';
+import { useUser } from '@/services/session';
+import { takeForVisit } from '@/visits/drafts';
 import { AttTile } from './AttTile';
 import { ClipRow } from './ClipRow';
 import { pickSounds } from './pickSounds';
+import type { ReportPart } from './reportPart';
+
+/** A visit that has just begun goes on with its recording, which small phones have below their edge. */
+function useBeginning({ hasContent, restored }: ReportPart) {
+  const beginning = useRef<View>(null);
+  const reveal = useReveal();
+  const show = useEffectEvent(() => {
+    if (!hasContent && !restored) reveal(beginning.current, 'whole');
+  });
+  useEffect(() => {
+    // a form with another customer begins at its top first
+    const timer = setTimeout(() => show());
+    return () => clearTimeout(timer);
+  }, []);
+  return beginning;
+}
 
 /** The report as the rep gives it: spoken, written and attached. */
-export function ReportCard({ f }: { f: VisitFormHandle }) {
+export function ReportCard({ f }: { f: ReportPart }) {
   const { c } = useTheme();
+  const beginning = useBeginning(f);
   const [isPicking, setPicking] = useState(false);
   const { s, rec, saving, dispatch } = f;
   const { clips, atts, reportText } = s;
   const fixes = s.analysis.result?.asr_fixes ?? [];
   return (
     <Card tone="ai">
-      <T v="small" bold color={c.teal}>
-        گزارش ویزیت: صوت، متن و عکس ← تکمیل خودکار
-      </T>
-      <Row wrap>
-        <RecordButton rec={rec} count={clips.length} main={!hasContent(s)} disabled={saving} />
-        <Button
-          icon="paperclip"
-          title="پیوست"
-          disabled={saving}
-          onPress={() => setPicking((isOpen) => !isOpen)}
-        />
-      </Row>
+      <View ref={beginning} style={styles.beginning}>
+        <T v="small" bold color={c.teal}>
+          گزارش ویزیت: صوت، متن و عکس ← تکمیل خودکار
+        </T>
+        <Row wrap>
+          <RecordButton rec={rec} count={clips.length} main={!f.hasContent} disabled={saving} />
+          <Button
+            icon="paperclip"
+            title="پیوست"
+            disabled={saving}
+            onPress={() => setPicking((isOpen) => !isOpen)}
+          />
+        </Row>
+      </View>
       {isPicking && !saving && <Sources f={f} close={() => setPicking(false)} />}
       <T v="xs" muted>
         چند پیام صوتی پشت سر هم هم ممکن است؛ عکس و فایل PDF (بروشور یا قیمت رقیب) هم خوانده می‌شود.
@@ -67,10 +87,14 @@ export function ReportCard({ f }: { f: VisitFormHandle }) {
   );
 }
 
+/** Calls back as soon as something was chosen, where that takes a while to be made ready. */
+type Pick = (onChosen: () => void) => Promise<PickedFile[]>;
+
 /** From where files can come. */
-function Sources({ f, close }: { f: VisitFormHandle; close: () => void }) {
+function Sources({ f, close }: { f: ReportPart; close: () => void }) {
   const toast = useToast();
-  const { draftId, addFiles } = f;
+  const { id: user } = useUser();
+  const { draftId, addFiles, expectFiles } = f;
 
   const sounds = async () => {
     const { sounds: picked, hasOthers } = await pickSounds();
@@ -78,21 +102,23 @@ function Sources({ f, close }: { f: VisitFormHandle; close: () => void }) {
       toast('فایلی که صوتی نبود کنار گذاشته شد؛ عکس یا سند را با «عکس» یا «فایل» اضافه کنید.', 'amber');
     return picked;
   };
-  const sources: [title: string, icon: IconName, pick: () => Promise<PickedFile[]>][] = [
-    ['دوربین', 'camera-outline', takePhoto],
+  const sources: [title: string, icon: IconName, pick: Pick][] = [
+    ['دوربین', 'camera-outline', (onChosen) => takeForVisit(user, draftId, () => takePhoto(onChosen))],
     ['عکس', 'image-outline', pickPhotos],
     ['فایل صوتی', 'file-music-outline', sounds],
     ['فایل', 'file-outline', pickFiles],
   ];
 
-  const pickFrom = async (pick: () => Promise<PickedFile[]>) => {
+  const pickFrom = async (pick: Pick) => {
     close();
-    try {
-      const picked = await pick();
-      if (picked.length) await addFiles(picked, { draftId });
-    } catch (failure) {
-      toast(errorText(failure), 'red');
-    }
+    const sayWhy = (failure: unknown) => toast(errorText(failure), 'red');
+    let arrived = () => {};
+    const expect = () => {
+      arrived = expectFiles();
+    };
+    const picked = await pick(expect).catch(sayWhy);
+    if (picked?.length) addFiles(picked, { draftId }).catch(sayWhy);
+    arrived();
   };
   return (
     <Row wrap>
@@ -104,7 +130,7 @@ function Sources({ f, close }: { f: VisitFormHandle; close: () => void }) {
 }
 
 /** How the AI's reading of the report goes. */
-function Reading({ f: { s } }: { f: VisitFormHandle }) {
+function Reading({ f: { s } }: { f: ReportPart }) {
   const { busy, error, seconds } = s.analysis;
   if (busy)
     return (
@@ -136,4 +162,7 @@ function Reading({ f: { s } }: { f: VisitFormHandle }) {
   );
 }
 
-const styles = StyleSheet.create({ atts: { alignItems: 'flex-start' } });
+const styles = StyleSheet.create({
+  beginning: { gap: space.s3 },
+  atts: { alignItems: 'flex-start' },
+});

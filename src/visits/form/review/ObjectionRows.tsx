@@ -5,6 +5,7 @@ import { Row } from '@/core/layout';
 import { useMeta } from '@/core/reads';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
+import { PickChip } from '../controller/PickChip';
 import { AddRow } from './AddRow';
 import {
   addObjection,
@@ -151,7 +152,7 @@ function CatChips({ categories, value, onPick }: CatChipsProps) {
   return (
     <Row wrap>
       {keys.map((key) => (
-        <Chip key={key} label={categories[key] ?? key} on={key === value} onPress={() => onPick(key)} />
+        <PickChip key={key} label={categories[key] ?? key} on={key === value} value={key} pick={onPick} />
       ))}
     </Row>
   );

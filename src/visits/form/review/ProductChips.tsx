@@ -6,6 +6,7 @@ import { Row } from '@/core/layout';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import type { DuePresentation } from '@/visits/state';
+import { PickChip } from '../controller/PickChip';
 import type { ReviewHandle } from './ReviewHandle';
 
 interface ProductChipsProps extends Pick<ReviewHandle, 'data' | 'dispatch'> {
@@ -30,6 +31,7 @@ export function ProductChips({ data, chosen, dispatch }: ProductChipsProps) {
   // also a chosen one that isn't on offer: the rep must be able to take it back
   const others = [...new Set([...products, ...chosen])].filter((product) => !line.includes(product));
   const chosenOthers = others.filter((product) => chosen.includes(product));
+  const toggle = (p: string) => dispatch({ type: 'toggleProduct', p });
   const hint = hintFor(data?.line_n, Object.keys(ranks).length > 0);
   return (
     <View style={styles.column}>
@@ -47,11 +49,12 @@ export function ProductChips({ data, chosen, dispatch }: ProductChipsProps) {
       ) : null}
       <Row wrap>
         {[...line, ...(isRevealed ? others : chosenOthers)].map((product) => (
-          <Chip
+          <PickChip
             key={product}
             label={[product, ranks[product]].filter(Boolean).join(' ')}
             on={chosen.includes(product)}
-            onPress={() => dispatch({ type: 'toggleProduct', p: product })}
+            value={product}
+            pick={toggle}
           />
         ))}
         {others.length > 0 && !isRevealed && (

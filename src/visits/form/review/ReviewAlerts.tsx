@@ -6,10 +6,12 @@ import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { ComplianceList } from '@/visits/compliance';
 import type { ExtractResult } from '@/visits/state';
-import type { ReviewHandle } from './ReviewHandle';
+import { type Part, shows } from '../controller/part';
+
+export const REVIEW_ALERTS = shows(['compliance', 'analysis'], []);
 
 interface ReviewAlertsProps {
-  f: Pick<ReviewHandle, 's'>;
+  f: Part<typeof REVIEW_ALERTS>;
   /** The visit is recorded: its report isn't written and analysed on this page. */
   recorded?: boolean;
 }

@@ -8,7 +8,7 @@ const listed = (items: readonly string[]) => (items.length ? TO_LEFT + items.joi
 
 export const productsLine = listed;
 
-export const messagesLine = (s: VisitFormState): string =>
+export const messagesLine = (s: Pick<VisitFormState, 'messages' | 'msgIds' | 'msgKeys'>): string =>
   listed(
     s.messages.map((chip) => {
       if (msgIdsOf(s, chip).length < 2) return chip;

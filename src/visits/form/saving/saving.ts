@@ -65,13 +65,13 @@ export function saving(form: VisitForm, around: Around, files: ReportFiles): Sav
 
   /** Tells the rep what is missing, and leads there. */
   function isReady(s: VisitFormState): boolean {
-    const { data, ownIssues, toast, showReview, touchOwn } = around();
+    const { data, ownIssues, toast, showReview, showOwn } = around();
     const fault = saveFault(s, { earliest: data?.min_checkin, ownIssues, isCopying: files.isCopying() });
     if (!fault) return true;
     toast(fault.text, fault.tone);
     if (fault.asked) form.dispatch({ type: 'set', patch: { guessAsked: fault.asked } });
     if (fault.opens === 'review') showReview();
-    if (fault.opens === 'own') touchOwn(ownIssues.map(({ key }) => key));
+    if (fault.opens === 'own') showOwn(ownIssues);
     return false;
   }
 

@@ -4,14 +4,15 @@ import { Row } from '@/core/layout';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { RecordingBar } from '@/records/fields/files';
-import { hasContent, isUploading, needsAnalysis, transcriptsChanged } from '@/visits/state';
-import type { VisitFormHandle } from '../controller/VisitFormHandle';
-import { footerHint } from './footerHint';
+import { isUploading, needsAnalysis, transcriptsChanged } from '@/visits/state';
+import { useForm } from '../controller/FormContext';
+import { FILES_COMING, footerHint } from './footerHint';
 
 const WIDE = 720;
 
 /** What to do next, and the buttons that analyse and save; while a recording runs, only its end. */
-export function Footer({ f }: { f: VisitFormHandle }) {
+export function Footer() {
+  const f = useForm();
   const { c } = useTheme();
   const isWide = useWindowDimensions().width >= WIDE;
   if (f.rec.on) return <RecordingBar rec={f.rec} />;
@@ -20,7 +21,9 @@ export function Footer({ f }: { f: VisitFormHandle }) {
   const { busy } = s.analysis;
   const needed = needsAnalysis(s);
   const uploading = isUploading(s);
-  const hint = footerHint(f);
+  // chosen photos are being made ready: the visit waits for them
+  const isExpecting = held && !saving && !f.rec.starting;
+  const hint = isExpecting ? FILES_COMING : footerHint(f);
   const analyses = busy || (needed && keptAt === null);
   const repeats = !busy && transcriptsChanged(s);
   return (
@@ -50,7 +53,7 @@ export function Footer({ f }: { f: VisitFormHandle }) {
         )}
         <Button
           grow={!isWide}
-          kind={hasContent(s) ? 'ok' : 'default'}
+          kind={f.hasContent ? 'ok' : 'default'}
           icon="check"
           title={saving ? 'در حال ثبت…' : s.absent ? 'ثبت عدم حضور' : 'ثبت ویزیت'}
           busy={saving}

@@ -2,24 +2,26 @@ import type { ReactNode } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { space } from '@/core/theme';
 import { DraftList } from '@/visits/drafts/screen/DraftList';
-import { ReviewAlerts } from '@/visits/form/review/ReviewAlerts';
+import { REVIEW_ALERTS, ReviewAlerts } from '@/visits/form/review/ReviewAlerts';
 import { ReviewCard } from '@/visits/form/review/ReviewCard';
 import { ownSlot } from '@/visits/sending';
-import { hasContent, type VisitFormState } from '@/visits/state';
+import type { VisitFormState } from '@/visits/state';
 import { NbaHint } from '../assistant/NbaHint';
 import { CheckinCard } from '../checkin/CheckinCard';
-import type { VisitFormHandle } from '../controller/VisitFormHandle';
+import { CHECKIN } from '../checkin/checkinPart';
+import { useForm } from '../controller/FormContext';
 import { CustomerCard } from '../customer/CustomerCard';
 import { QuickPick } from '../customer/QuickPick';
-import { OwnFieldsCard } from '../own/OwnFieldsCard';
-import { VisitTypePick } from '../own/VisitTypePick';
+import { OWN_FIELDS, OwnFieldsCard } from '../own/OwnFieldsCard';
+import { TYPE_PICK, VisitTypePick } from '../own/VisitTypePick';
 import { ReportCard } from '../report/ReportCard';
-import { OtherDrafts } from './OtherDrafts';
+import { REPORT } from '../report/reportPart';
+import { REVIEW } from '../review/ReviewHandle';
+import { OTHER_DRAFTS, OtherDrafts } from './OtherDrafts';
 import { Steady } from './Steady';
 import { useOpenDraft } from './useOpenDraft';
 
 interface FormCardsProps {
-  f: VisitFormHandle;
   /** Where the visit on the form comes from, or what it stands in the way of. */
   notice: ReactNode;
   onReviewLayout: (event: LayoutChangeEvent) => void;
@@ -30,37 +32,48 @@ const isUntold = ({ clips, atts, analysis }: VisitFormState) =>
   !clips.length && !atts.length && !analysis.busy && !analysis.result;
 
 /** The visit from top to bottom, as it is recorded. */
-export function FormCards({ f, notice, onReviewLayout }: FormCardsProps) {
-  const openDraft = useOpenDraft(f);
-  const { s, data } = f;
-  const slot = ownSlot(f.type);
+export function FormCards({ notice, onReviewLayout }: FormCardsProps) {
+  const { s, data, type, draftId, hasContent } = useForm();
+  const hasCustomer = s.customer !== null;
+  const hasData = data !== undefined;
+  const doctor = data?.c?.ctype === 'doctor' && isUntold(s) ? data.c.id : null;
+  const { absent } = s;
+  const slot = ownSlot(type);
+  const own = <Steady card={OwnFieldsCard} shows={OWN_FIELDS} />;
   return (
     <>
       {notice}
-      {(s.customer || hasContent(s)) && <OtherDrafts f={f} />}
-      <Steady card={VisitTypePick} f={f} />
-      <CustomerCard f={f} />
-      {!s.customer && (
+      {(hasCustomer || hasContent) && <Steady card={OtherDrafts} shows={OTHER_DRAFTS} />}
+      <Steady card={VisitTypePick} shows={TYPE_PICK} />
+      <CustomerCard />
+      {!hasCustomer && <FirstChoice />}
+      {doctor !== null && <NbaHint key={doctor} cid={doctor} />}
+      {hasData && slot === 'customer' && own}
+      {hasData && <Steady key={draftId} card={CheckinCard} shows={CHECKIN} />}
+      {hasData && slot === 'checkin' && own}
+      {hasData && !absent && (
         <>
-          <DraftList except={f.draftId} open={openDraft} />
-          <QuickPick f={f} />
-        </>
-      )}
-      {data?.c?.ctype === 'doctor' && isUntold(s) && <NbaHint key={data.c.id} cid={data.c.id} />}
-      {data && slot === 'customer' && <Steady card={OwnFieldsCard} f={f} shows="own" />}
-      {data && <Steady key={f.draftId} card={CheckinCard} f={f} shows="checkin" />}
-      {data && slot === 'checkin' && <Steady card={OwnFieldsCard} f={f} shows="own" />}
-      {data && !s.absent && (
-        <>
-          <Steady card={ReportCard} f={f} shows="report" />
-          {slot === 'report' && <Steady card={OwnFieldsCard} f={f} shows="own" />}
+          <Steady card={ReportCard} shows={REPORT} />
+          {slot === 'report' && own}
           <View onLayout={onReviewLayout} style={styles.review}>
-            <Steady card={ReviewAlerts} f={f} />
-            <Steady card={ReviewCard} f={f} shows="review" />
+            <Steady card={ReviewAlerts} shows={REVIEW_ALERTS} />
+            <Steady card={ReviewCard} shows={REVIEW} />
           </View>
-          {slot === 'review' && <Steady card={OwnFieldsCard} f={f} shows="own" />}
+          {slot === 'review' && own}
         </>
       )}
+    </>
+  );
+}
+
+/** What the rep may go on with, or begin. */
+function FirstChoice() {
+  const { draftId, dispatch, latest, openOther, isStill } = useForm();
+  const openDraft = useOpenDraft({ latest, openOther, isStill });
+  return (
+    <>
+      <DraftList except={draftId} open={openDraft} />
+      <QuickPick dispatch={dispatch} />
     </>
   );
 }

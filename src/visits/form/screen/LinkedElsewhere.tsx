@@ -3,17 +3,17 @@ import { Button } from '@/core/controls';
 import { Banner } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import type { VisitFormHandle } from '../controller/VisitFormHandle';
+import { useForm } from '../controller/FormContext';
 import { visitName } from './visitName';
 
 interface LinkedElsewhereProps {
-  f: VisitFormHandle;
   keep: () => void;
   drop: () => void;
 }
 
 /** Another screen wants a new visit, and the one on the form isn't saved. */
-export function LinkedElsewhere({ f, keep, drop }: LinkedElsewhereProps) {
+export function LinkedElsewhere({ keep, drop }: LinkedElsewhereProps) {
+  const f = useForm();
   return (
     <Banner tone="amber" icon="alert-outline">
       <View style={styles.content}>

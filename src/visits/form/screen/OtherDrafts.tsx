@@ -3,11 +3,16 @@ import { fa } from '@/core/format';
 import { Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
 import { useDrafts } from '@/visits/drafts';
-import type { VisitFormHandle } from '../controller/VisitFormHandle';
+import { type Part, shows } from '../controller/part';
 import { useDropVisit } from './useDropVisit';
 
+export const OTHER_DRAFTS = shows(
+  ['customer'],
+  ['data', 'draftId', 'held', 'latest', 'newVisit', 'startOver'],
+);
+
 /** The ways out of this visit: to a new one, to none, or to those that wait on the phone. */
-export function OtherDrafts({ f }: { f: VisitFormHandle }) {
+export function OtherDrafts({ f }: { f: Part<typeof OTHER_DRAFTS> }) {
   const dropVisit = useDropVisit(f);
   const others = useDrafts().filter(({ id }) => id !== f.draftId);
   const waiting = others.filter(({ state }) => state !== 'draft').length;

@@ -5,12 +5,14 @@ import { ago, fa, hm, localStamp } from '@/core/format';
 import { Banner } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import type { VisitFormHandle } from '../controller/VisitFormHandle';
+import { type Part, shows } from '../controller/part';
 import { useDropVisit } from './useDropVisit';
 import { visitName } from './visitName';
 
+export const RESTORED = shows(['customer', 'offline'], ['restored', 'data', 'held', 'latest', 'startOver']);
+
 /** Says where the visit on the form comes from, when the rep hasn't just begun it. */
-export function Restored({ f }: { f: VisitFormHandle }) {
+export function Restored({ f }: { f: Part<typeof RESTORED> }) {
   const today = useToday();
   const dropVisit = useDropVisit(f);
   const { restored, held, s } = f;

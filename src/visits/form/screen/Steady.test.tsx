@@ -1,32 +1,39 @@
 import { render } from '@testing-library/react-native';
 import type { VisitFormState } from '@/visits/state';
 import { exampleVisit } from '@/visits/state/examples';
+import { FormContext } from '../controller/FormContext';
+import { shows } from '../controller/part';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
 import { Steady } from './Steady';
 
 const drawn: string[] = [];
 const Report = () => void drawn.push('report');
 const Checkin = () => void drawn.push('checkin');
+const REPORT = shows(['reportText'], ['hasReport']);
+const CHECKIN = shows(['time', 'vtype'], ['hasReport', 'live']);
 
-test('a keystroke draws its own card alone, and the first one also those that ask for a report', () => {
-  const s = exampleVisit('doctor:17');
-  const form = (patch: Partial<VisitFormState>) => {
-    const f = { s: { ...s, ...patch }, live: true } as VisitFormHandle;
-    return (
-      <>
-        <Steady card={Report} f={f} shows="report" />
-        <Steady card={Checkin} f={f} shows="checkin" />
-      </>
-    );
+const cards = (
+  <>
+    <Steady card={Report} shows={REPORT} />
+    <Steady card={Checkin} shows={CHECKIN} />
+  </>
+);
+
+test('a change draws the cards that show it, and no other', () => {
+  const visit = exampleVisit('doctor:17');
+  const form = (patch: Partial<VisitFormState>, more: Partial<VisitFormHandle> = {}) => {
+    const f = { s: { ...visit, ...patch }, live: true, hasReport: false, ...more } as VisitFormHandle;
+    return <FormContext value={f}>{cards}</FormContext>;
   };
   const { rerender } = render(form({}));
-  const after = (patch: Partial<VisitFormState>) => {
+  const after = (...change: Parameters<typeof form>) => {
     drawn.length = 0;
-    rerender(form(patch));
+    rerender(form(...change));
     return drawn.join(' ');
   };
-  expect(after({ reportText: 'خ' })).toBe('report checkin');
-  expect(after({ reportText: 'خو' })).toBe('report');
-  expect(after({ reportText: 'خو', time: '10:1' })).toBe('checkin');
-  expect(after({ reportText: 'خو', time: '10:1', vtype: 'phone' })).toBe('report checkin');
+  expect(after({ reportText: 'خ' }, { hasReport: true })).toBe('report checkin');
+  expect(after({ reportText: 'خو' }, { hasReport: true })).toBe('report');
+  expect(after({ reportText: 'خو', time: '10:1' }, { hasReport: true })).toBe('checkin');
+  expect(after({ reportText: 'خو', time: '10:1', summary: 'خوب' }, { hasReport: true })).toBe('');
+  expect(after({ reportText: 'خو', time: '10:1' }, { hasReport: true, live: false })).toBe('checkin');
 });

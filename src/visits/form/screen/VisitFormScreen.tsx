@@ -2,14 +2,16 @@ import { Screen, TwoColumns } from '@/core/layout';
 import { Loading, Stale } from '@/core/status';
 import { useAuth, useUser } from '@/services/session';
 import { useVisitsRead } from '@/visits/drafts';
-import { DraftChat } from '../assistant/DraftChat';
+import { DRAFT_CHAT, DraftChat } from '../assistant/DraftChat';
+import { FormContext, useForm } from '../controller/FormContext';
 import { FormSteps } from '../customer/FormSteps';
 import { AskedFirst } from './AskedFirst';
 import { Footer } from './Footer';
 import { FormCards } from './FormCards';
 import { LinkedElsewhere } from './LinkedElsewhere';
-import { Restored } from './Restored';
-import { useOpening } from './useOpening';
+import { RESTORED, Restored } from './Restored';
+import { Steady } from './Steady';
+import { type Linked, useOpening } from './useOpening';
 import { useReviewScroll } from './useReviewScroll';
 import { useVisitForm } from './useVisitForm';
 
@@ -26,26 +28,44 @@ export function VisitFormScreen() {
   );
 }
 
+/** Runs at each change, and draws nothing itself: the parts below take what they show. */
 function VisitForm() {
   const f = useVisitForm();
   const { isAsking, keep, drop } = useOpening(f);
-  const { scroll, placeReview } = useReviewScroll(f, isAsking);
   return (
-    <Screen inTab footer={<Footer f={f} />} footerInput={f.rec.on} scrollRef={scroll}>
+    <FormContext value={f}>
+      <Page isAsking={isAsking} keep={keep} drop={drop} />
+    </FormContext>
+  );
+}
+
+function Page({ isAsking, keep, drop }: Linked) {
+  const f = useForm();
+  const { scroll, placeReview } = useReviewScroll(f, isAsking);
+  const { saving, draftId, reasonNode } = f;
+  const isRecording = f.rec.on;
+  const hasCustomer = f.s.customer !== null;
+  return (
+    <Screen inTab footer={<Footer />} footerInput={isRecording} scrollRef={scroll}>
       <TwoColumns
         main={
-          <Stale on={f.saving}>
-            <AskedFirst except={f.draftId} />
+          <Stale on={saving}>
+            <AskedFirst except={draftId} />
             <FormCards
-              f={f}
-              notice={isAsking ? <LinkedElsewhere f={f} keep={keep} drop={drop} /> : <Restored f={f} />}
+              notice={
+                isAsking ? (
+                  <LinkedElsewhere keep={keep} drop={drop} />
+                ) : (
+                  <Steady card={Restored} shows={RESTORED} />
+                )
+              }
               onReviewLayout={placeReview}
             />
           </Stale>
         }
-        side={f.s.customer ? <DraftChat f={f} /> : <FormSteps />}
+        side={hasCustomer ? <Steady card={DraftChat} shows={DRAFT_CHAT} /> : <FormSteps />}
       />
-      {f.reasonNode}
+      {reasonNode}
     </Screen>
   );
 }

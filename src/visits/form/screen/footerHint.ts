@@ -8,12 +8,19 @@ type Judged = Pick<VisitFormHandle, 's' | 'data' | 'keptAt' | 'type' | 'ownIssue
 
 const listed = (items: readonly string[]) => items.join('، ');
 
+interface Hint {
+  text: string;
+  isMissing?: boolean;
+}
+
+export const FILES_COMING: Hint = { text: 'در حال بارگذاری پیوست‌ها…' };
+
 /** What the rep had better know before the visit is saved. */
-export function footerHint(f: Judged): { text: string; isMissing?: boolean } | null {
+export function footerHint(f: Judged): Hint | null {
   const { s, data, keptAt, type, ownIssues, uploads } = f;
   const { busy, error, result } = s.analysis;
   if (!s.customer) return { text: 'ابتدا مشتری را انتخاب کنید.' };
-  if (!s.absent && isUploading(s)) return { text: 'در حال بارگذاری پیوست‌ها…' };
+  if (!s.absent && isUploading(s)) return FILES_COMING;
   if (!data) return null;
   if (!hasContent(s))
     return {

@@ -3,11 +3,14 @@ import { hasContent, hasReport } from '@/visits/state';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
 import { visitName } from './visitName';
 
+type Dropped = Parameters<typeof visitName>[0] & Pick<VisitFormHandle, 'latest' | 'startOver'>;
+
 /** Gives the visit on the form up; asks first when something would be lost. */
-export function useDropVisit(f: VisitFormHandle): () => Promise<void> {
+export function useDropVisit(f: Dropped): () => Promise<void> {
   const confirm = useConfirm();
   return async () => {
-    const isEmpty = !hasContent(f.s) && !hasReport(f.s);
+    const s = f.latest();
+    const isEmpty = !hasContent(s) && !hasReport(s);
     const isSure =
       isEmpty ||
       (await confirm(

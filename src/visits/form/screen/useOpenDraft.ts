@@ -14,25 +14,34 @@ const MAY_BE_STORED =
 const LONGEST_MS = 20_000;
 
 /**
- * Goes on with another visit of this phone. Where the server may have it already, the server is asked first; who has gone
- * on with something else meanwhile is told, and isn't taken away from it.
+ * Goes on with another visit of this phone. Where the server may have it already, or is just being given it, its answer
+ * comes first; who has gone on with something else meanwhile is told, and isn't taken away from it.
  */
-export function useOpenDraft({ s, openOther, isStill }: VisitFormHandle): (id: string) => Promise<void> {
+export function useOpenDraft({
+  latest,
+  openOther,
+  isStill,
+}: Pick<VisitFormHandle, 'latest' | 'openOther' | 'isStill'>): (id: string) => Promise<void> {
   const { id: user } = useUser();
   const toast = useToast();
   const navigation = useNavigation();
   return async (id) => {
     const entry = drafts.entry(user, id);
-    if (entry?.state === 'sending') return toast(BEING_SENT, 'amber');
-    if (!entry?.asked) return void openOther(id);
+    if (!entry?.asked && entry?.state !== 'sending') return void openOther(id);
 
+    const s = latest();
     const outcome = await whileItLasts(visitOutbox.sendNow(user, id, LONGEST_MS));
     const isWaiting = navigation.isFocused() && isStill(s);
     if ('reply' in outcome) {
       toast(outcome.reply.message);
       void markStale(VISIT_PATHS);
       if (isWaiting) openPage(`/visit/${outcome.reply.id}`);
-    } else if (outcome.waits) toast(MAY_BE_STORED, 'amber');
-    else if (!isWaiting || !openOther(id)) toast(notSent(entry, outcome.failure), 'red');
+    } else if (outcome.waits) {
+      // it may have come back without having gone out
+      const now = drafts.entry(user, id);
+      if (now?.asked) toast(MAY_BE_STORED, 'amber');
+      else if (now?.state === 'sending') toast(BEING_SENT, 'amber');
+      else if (isWaiting) openOther(id);
+    } else if (!isWaiting || !openOther(id)) toast(notSent(entry, outcome.failure), 'red');
   };
 }

@@ -23,7 +23,7 @@ const customerIn = ({ customer = '' }: Asked) =>
 
 const typeIn = ({ type = '' }: Asked) => (/^[\w-]{1,64}$/.test(type) ? type : undefined);
 
-interface Linked {
+export interface Linked {
   /** Another visit is on the form: the rep decides. */
   isAsking: boolean;
   /** Stays with the visit on the form. */
@@ -41,7 +41,7 @@ export function useOpening(f: VisitFormHandle): Linked {
   const [waiting, setWaiting] = useState<{ opening: Opening; over: string }>();
   /** Whose visit begins with a recording. */
   const [recordFor, setRecordFor] = useState<CustomerRef>();
-  const { s, dispatch, data, held, draftId } = f;
+  const { s, dispatch, data, held, draftId, startOver } = f;
   const hasOwn = Object.keys(s.own).length > 0;
 
   function begin({ customer, type, records }: Opening) {
@@ -98,7 +98,7 @@ export function useOpening(f: VisitFormHandle): Linked {
     keep: () => setWaiting(undefined),
     drop() {
       setWaiting(undefined);
-      f.startOver();
+      startOver();
       if (waiting) begin(waiting.opening);
     },
   };

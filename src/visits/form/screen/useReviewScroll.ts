@@ -13,7 +13,7 @@ interface ReviewScroll {
 
 /** Brings the review into view when there is something new in it, and the top when the form shows another visit. */
 export function useReviewScroll(
-  { s, draftId, reviewNudge }: VisitFormHandle,
+  { s, draftId, reviewNudge }: Pick<VisitFormHandle, 's' | 'draftId' | 'reviewNudge'>,
   isAsking: boolean,
 ): ReviewScroll {
   const scroll = useRef<ScrollView>(null);

@@ -6,12 +6,13 @@ import { useMeta } from '@/core/reads';
 import { useShared } from '@/core/shared';
 import { useLastWord, useToast } from '@/core/toast';
 import { useDefs } from '@/records/definitions';
+import type { FormIssue } from '@/records/fields';
 import { useRecorder } from '@/records/fields/files';
 import { NOT_DELETED } from '@/records/form/outbox';
 import { useUser } from '@/services/session';
 import { discardDraft, isSameVisit } from '@/visits/drafts';
 import { formType, ownIssues } from '@/visits/sending';
-import { isLive, uploadIds } from '@/visits/state';
+import { hasContent, hasReport, isLive, uploadIds } from '@/visits/state';
 import { useCheckin } from '../checkin/useCheckin';
 import { useFormData } from '../controller/useFormData';
 import { useNow } from '../controller/useNow';
@@ -21,6 +22,13 @@ import { visitSteps } from './visitSteps';
 
 const LIVE_MIN = 30;
 const MAX_FILES = 12;
+
+/** Own fields whose issues show, and the one that kept the visit from being saved. */
+interface Touched {
+  draftId: string;
+  keys: readonly string[];
+  found?: FormIssue;
+}
 
 /**
  * Records one visit after another. The screen mounts it anew for each account and mode, once `useVisitsRead` says
@@ -48,10 +56,16 @@ export function useVisitForm(): VisitFormHandle {
   const defs = useDefs();
 
   const [reviewNudge, setReviewNudge] = useState(0);
-  const [touched, setTouched] = useState({ draftId, keys: [] as readonly string[] });
-  const ownTouched = touched.draftId === draftId ? touched.keys : [];
-  const touchOwn = (keys: readonly string[]) =>
-    setTouched({ draftId, keys: [...new Set([...ownTouched, ...keys])] });
+  const [touched, setTouched] = useState<Touched>({ draftId, keys: [] });
+  const { keys: ownTouched, found: ownFound } = touched.draftId === draftId ? touched : { keys: [] };
+  const touchOwn = (keys: readonly string[], found = ownFound) =>
+    setTouched({ draftId, keys: [...new Set([...ownTouched, ...keys])], found });
+  const showOwn = (found: readonly FormIssue[]) =>
+    touchOwn(
+      found.map(({ key }) => key),
+      // anew, also when it is the same
+      found[0] && { ...found[0] },
+    );
   const showReview = () => {
     form.dispatch({ type: 'set', patch: { reviewOpen: true } });
     setReviewNudge((count) => count + 1);
@@ -100,12 +114,16 @@ export function useVisitForm(): VisitFormHandle {
       isSaving,
       showReview,
       touchOwn,
+      showOwn,
       isInFront: () => isFocused && !opening.customer && !opening.draft,
     });
   });
 
   return {
     s,
+    latest: () => form.now().s,
+    hasContent: hasContent(s),
+    hasReport: hasReport(s),
     dispatch: form.dispatch,
     form: read,
     data,
@@ -116,6 +134,7 @@ export function useVisitForm(): VisitFormHandle {
     place,
     arrival,
     markArrival,
+    expectFiles: files.expect,
     addFiles: files.add,
     remove: files.remove,
     retry: files.retry,
@@ -140,6 +159,7 @@ export function useVisitForm(): VisitFormHandle {
     defs,
     ownIssues: issues,
     ownTouched,
+    ownFound,
     changeOwn: steps.own.changeOf,
     setOwnUnfinished: steps.own.setUnfinished,
     keptAt,

@@ -90,6 +90,7 @@ function open(more: Partial<Surroundings> = {}) {
     isSaving: false,
     showReview: jest.fn(),
     touchOwn: jest.fn(),
+    showOwn: jest.fn(),
     isInFront: () => true,
     ...more,
   };
@@ -247,6 +248,17 @@ test('a visit takes so many files, and a recording that runs has its place', asy
   await files.add([recording('d')], { isSpoken: true });
   expect(s().clips).toHaveLength(3);
   expect(files.isFull()).toBe(true);
+});
+
+test('what was spoken until the phone was put away is kept there, where no timer runs', async () => {
+  const { files } = open();
+  answers['POST /uploads'] = () => new Promise(() => {});
+  jest.useFakeTimers();
+  void files.add([recording()], { isSpoken: true });
+  for (let turn = 0; turn < 300; turn++) await Promise.resolve();
+  jest.useRealTimers();
+  const [clip] = (await onDisk())[0]?.s.clips ?? [];
+  expect(await keptFile(clip?.key ?? '', { name: '' })).not.toBeNull();
 });
 
 test('a recording whose copy was never finished stands in its visit as failed, and stops the save', async () => {

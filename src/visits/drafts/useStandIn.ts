@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { type ApiRead, useNoNet } from '@/core/reads';
+import type { RepHomeData } from '@/services/rep-home';
 import { useUser } from '@/services/session';
-import { HOME_KEY, type KeptAnswer, keptAnswer } from '@/visits/drafts';
-import type { RepHome } from './RepHome';
+import { HOME_KEY, type KeptAnswer, keptAnswer } from './keptAnswers';
 
 /** A rep before a doctor's door waits no longer for a bad line. */
 const PATIENCE_MS = 2500;
@@ -14,7 +14,7 @@ const isRefused = (error: ApiRead<unknown>['error']) => !!error && error.status 
  * The phone's own copy of the home, where the server can't be reached or is slow. It stays until the first answer is
  * there: a server that is back still needs a while, or fails, and the rep may be typing.
  */
-export function useStandIn(read: ApiRead<RepHome>): KeptAnswer<RepHome> | null {
+export function useStandIn<Home extends RepHomeData>(read: ApiRead<Home>): KeptAnswer<Home> | null {
   const { id } = useUser();
   const hasNoNet = useNoNet(read);
   const isWaiting = read.data === undefined && !isRefused(read.error);
@@ -29,5 +29,5 @@ export function useStandIn(read: ApiRead<RepHome>): KeptAnswer<RepHome> | null {
     return () => clearTimeout(timer);
   }, [isPatient]);
 
-  return standsIn ? keptAnswer<RepHome>(id, HOME_KEY) : null;
+  return standsIn ? keptAnswer<Home>(id, HOME_KEY) : null;
 }
