@@ -32,6 +32,15 @@ async function submit(page: Page) {
   await expect(dialog(page)).toBeHidden(); // it slides away
 }
 
+/** An admin saves all forms anew, with a single level. */
+function publishForms({ company }: DevServer, level: string) {
+  for (const { versions } of company.evalForms) {
+    const last = versions.at(-1);
+    const spec = last && { ...last.spec, levels: [[0, level] satisfies [number, string]] };
+    if (last && spec) versions.push({ ...last, version: last.version + 1, spec });
+  }
+}
+
 test('a manager evaluates a double visit in two sittings; the rep reads it and has a follow-up', async ({
   page,
   browser,
@@ -89,15 +98,24 @@ test('neither a lost answer nor a closed form loses what a companion has put int
   await page.goto(`/visit/${id}?eval=1`);
   await scoreAll(page);
 
-  // the form is published anew meanwhile: the server scores by that one
-  for (const { versions } of server.company.evalForms) {
-    const last = versions.at(-1);
-    const spec = last && { ...last.spec, levels: [[0, 'نیازمند بهبود'] satisfies [number, string]] };
-    if (last && spec) versions.push({ ...last, version: last.version + 1, spec });
-  }
+  // a day that can't be read isn't left out
+  await page.getByLabel('اقدام توافق‌شده').fill('تمرین');
+  await page.getByLabel('سررسید پیگیری').fill('۱۴۰۵/۱۳/۰۳');
+  await button(page, 'پیش‌نویس').tap();
+  await expect(page.getByText('سررسید پیگیری تاریخ درستی نیست')).toBeVisible();
+  await page.getByLabel('سررسید پیگیری').fill('');
+
+  // the form is published anew before the last question, and while that is open: the server scores by the newest
+  const changed = page.getByText('فرم ارزیابی در این میان عوض شده است');
+  publishForms(server, 'متوسط');
   await button(page, 'ثبت نهایی').tap();
-  await expect(page.getByText('فرم ارزیابی در این میان عوض شده است')).toBeVisible();
+  await expect(changed).toBeVisible();
+  await button(page, 'ثبت نهایی').tap();
+  await expect(dialog(page)).toContainText('(متوسط)');
+  publishForms(server, 'نیازمند بهبود');
+  await dialog(page).getByRole('button', { name: 'ثبت نهایی' }).tap();
   await expect(page.getByText('نیازمند بهبود')).toBeVisible();
+  expect(server.arrived(`/visits/${id}/evaluation`)).toEqual([]);
 
   // closed, the form still holds the answers: leaving asks, and who stays sees it again
   await button(page, 'بستن').tap();

@@ -12,6 +12,12 @@ function recordOf({ company }: DevServer, title: string): StoredRecord {
   return found;
 }
 
+/** Once the server answers again, what waits may also go out before the tap: then the button is gone. */
+const sendNow = (page: Page) =>
+  button(page, 'ارسال اکنون')
+    .tap({ timeout: 3000 })
+    .catch(() => {});
+
 const WITH_AI = 'قفسه داروخانه ونک';
 
 test('a rep ticks office work that lacks a part of its report, cancels it and restores it', async ({
@@ -125,7 +131,7 @@ test('a rep mends a request that was refused after it had waited for a connectio
   server.clearFaults();
   const refusal = { error: 'بنویسید کدام بروشور.', code: 'field', field: 'text' };
   server.fault({ path: '/records', answer: 422, body: refusal, times: 1 });
-  await button(page, 'ارسال اکنون').tap();
+  await sendNow(page);
   await expect(page.getByText('فرستاده نشد: بنویسید کدام بروشور.', { exact: true })).toBeVisible();
   await button(page, 'باز کردن').tap();
   const text = page.getByLabel('شرح درخواست *');
@@ -153,7 +159,7 @@ test('a request goes out in the mode in which it was made, also after it was ref
   await expect(button(page, 'ارسال اکنون')).toBeVisible();
   server.clearFaults();
   server.fault({ path: '/records', answer: 422, body: { error: 'ناقص است.' }, times: 1 });
-  await button(page, 'ارسال اکنون').tap();
+  await sendNow(page);
   await button(page, 'باز کردن').tap();
   const address = page.url();
 

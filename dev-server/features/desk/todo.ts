@@ -13,7 +13,7 @@ export function todoOf(company: Company, viewer: Viewer, waiting: ApprovalsQueue
   const flagged = company.visits.filter(
     ({ compliance_status, rep_id }) => compliance_status === 'flag' && team.has(String(rep_id)),
   );
-  const { vis, acts, reqs, selections } = waiting;
+  const { months, vis, acts, reqs, selections } = waiting;
   const helds = waiting.helds ?? [];
   const doubles = waiting.doubles ?? [];
   const items: TodoItem[] = [
@@ -45,6 +45,14 @@ export function todoOf(company: Company, viewer: Viewer, waiting: ApprovalsQueue
         link: `/activity/${one.id}`,
       }),
     ),
+    ...months.map(
+      (one): TodoItem => ({
+        kind: 'month',
+        level: 'mid',
+        title: `برنامه ${one.rep?.name ?? ''}`,
+        link: `/plan?rep=${one.rep_id}&d=${one.first ?? ''}`,
+      }),
+    ),
     ...(selections ?? []).map(
       (one): TodoItem => ({
         kind: 'selection',
@@ -69,6 +77,7 @@ export function todoOf(company: Company, viewer: Viewer, waiting: ApprovalsQueue
   ];
   const kinds: TodoKind[] = [
     { kind: 'compliance', noun: 'یافته', waits: 'منتظر بررسی', link: '/admin/compliance', n: flagged.length },
+    { kind: 'month', noun: 'برنامه', waits: 'منتظر تأیید', link: queue, n: months.length },
     { kind: 'visit', noun: 'ویزیت', waits: 'منتظر تصمیم', link: queue, n: vis.length },
     { kind: 'activity', noun: 'رویداد', waits: 'منتظر تأیید', link: queue, n: acts.length },
     { kind: 'held', noun: 'برگزاری', waits: 'منتظر تصمیم', link: queue, n: helds.length },

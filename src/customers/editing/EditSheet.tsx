@@ -26,6 +26,7 @@ import {
 import { type GradeChoices, gradeItems } from './gradeChoices';
 import { HolderRow } from './HolderRow';
 import { LineBlock } from './LineBlock';
+import { useGrading } from './useGrading';
 
 export interface EditSheetProps {
   open: boolean;
@@ -55,6 +56,7 @@ function EditFormSheet({ open, onClose, d }: EditSheetProps) {
       if (opening.isOpen()) onClose();
     },
   });
+  const grading = useGrading(d.c.id);
   const send = (body: EditBody) => {
     Keyboard.dismiss();
     change.mutate(body, { onError: (error) => toast(errorText(error), 'red') });
@@ -68,7 +70,8 @@ function EditFormSheet({ open, onClose, d }: EditSheetProps) {
   const addable = (d.reps ?? []).filter((rep) => !holders.some(({ id }) => String(id) === String(rep.id)));
   const hasGrades = editable.some((line) => gradeItems(line, grades[line.line]).length > 0);
   const isChanged = hasGrades || JSON.stringify(form) !== JSON.stringify(begun);
-  const close = useCloseGuard(isChanged, DROPS_CHANGES, onClose, change.isPending);
+  const isSaving = change.isPending || grading.isPending;
+  const close = useCloseGuard(isChanged, DROPS_CHANGES, onClose, isSaving);
 
   const save = () => {
     if (hasGrades)
@@ -144,12 +147,12 @@ function EditFormSheet({ open, onClose, d }: EditSheetProps) {
         {lines.map((line) => (
           <LineBlock
             key={line.line}
-            cid={d.c.id}
             line={line}
             canEdit={editable.includes(line)}
             visits={form.visits[line.line]}
             onVisits={(text) => set({ visits: { ...form.visits, [line.line]: text } })}
             grades={grades[line.line]}
+            grading={grading}
             onGrades={(choices) => setGrades((all) => ({ ...all, [line.line]: choices }))}
           />
         ))}

@@ -10,19 +10,20 @@ import { isBadVisits } from './editForm';
 import { type GradeChoices, KOL } from './gradeChoices';
 import { LineGrades } from './LineGrades';
 import { lineName } from './lineName';
+import type { Grading } from './useGrading';
 
 interface LineBlockProps {
-  cid: number;
   line: CustomerLine;
   canEdit: boolean;
   visits: string | undefined;
   onVisits: (text: string) => void;
   grades: GradeChoices | undefined;
   onGrades: (choices: GradeChoices) => void;
+  grading: Grading;
 }
 
 /** How a product line grades a doctor, and how often it wants to visit. */
-export function LineBlock({ cid, line, canEdit, visits, onVisits, grades, onGrades }: LineBlockProps) {
+export function LineBlock({ line, canEdit, visits, onVisits, grades, onGrades, grading }: LineBlockProps) {
   const { badge, grade, products, by_grade, line_products } = line;
   return (
     <View style={styles.column}>
@@ -49,7 +50,7 @@ export function LineBlock({ cid, line, canEdit, visits, onVisits, grades, onGrad
         />
       )}
       {canEdit && line_products.length > 0 && (
-        <LineGrades cid={cid} line={line} choices={grades} onChange={onGrades} />
+        <LineGrades line={line} choices={grades} onChange={onGrades} grading={grading} />
       )}
     </View>
   );

@@ -1,43 +1,32 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { api, path } from '@/core/client';
 import { Button, Chip } from '@/core/controls';
 import { Row } from '@/core/layout';
-import { useAction } from '@/core/reads';
 import { errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
-import type { CustomerLine, GradesBody } from '../CustomerLine';
+import type { CustomerLine } from '../CustomerLine';
 import { type GradeChoices, gradeItems, gradeNow, KOL } from './gradeChoices';
+import type { Grading } from './useGrading';
 
 interface LineGradesProps {
-  /** The doctor's number. */
-  cid: number;
   line: CustomerLine;
   choices: GradeChoices | undefined;
   onChange: (choices: GradeChoices) => void;
+  /** Shared by all lines: the sheet around them knows of a running save. */
+  grading: Grading;
 }
 
 /** Here a line's manager grades a doctor without a request. */
-export function LineGrades({ cid, line, choices = {}, onChange }: LineGradesProps) {
+export function LineGrades({ line, choices = {}, onChange, grading }: LineGradesProps) {
   const toast = useToast();
   const [isOpen, setIsOpen] = useState(false);
   const end = () => {
     onChange({});
     setIsOpen(false);
   };
-  const send = useAction(
-    (body: GradesBody) => api.post<{ message: string }>(path('customers', 'doctor', cid, 'grades'), body),
-    {
-      invalidate: ['/customers', '/rep/home', '/admin', '/calendar', '/period'],
-      refreshWhenUnsure: true,
-      onSuccess: ({ message }) => {
-        toast(message);
-        end();
-      },
-    },
-  );
+  const isSending = grading.pending.some((body) => body.line === line.line);
   const items = gradeItems(line, choices);
 
   if (!isOpen)
@@ -49,7 +38,7 @@ export function LineGrades({ cid, line, choices = {}, onChange }: LineGradesProp
 
   return (
     <View style={styles.column}>
-      <Stale on={send.isPending} gap={space.s3}>
+      <Stale on={isSending} gap={space.s3}>
         {line.line_products.map((product) => (
           <View key={product} role="group" aria-label={product} style={styles.product}>
             <T v="small" ltr>
@@ -74,13 +63,16 @@ export function LineGrades({ cid, line, choices = {}, onChange }: LineGradesProp
           small
           kind="primary"
           title="ثبت گرید"
-          busy={send.isPending}
+          busy={isSending}
           disabled={!items.length}
           onPress={() =>
-            send.mutate({ line: line.line, items }, { onError: (error) => toast(errorText(error), 'red') })
+            grading.mutate(
+              { line: line.line, items },
+              { onSuccess: end, onError: (error) => toast(errorText(error), 'red') },
+            )
           }
         />
-        <Button small kind="ghost" title="انصراف" disabled={send.isPending} onPress={end} />
+        <Button small kind="ghost" title="انصراف" disabled={isSending} onPress={end} />
       </Row>
     </View>
   );

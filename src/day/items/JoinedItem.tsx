@@ -48,7 +48,7 @@ export function JoinedItem({ p, states }: JoinedItemProps) {
       </Row>
       {customer && (
         <T v="small" muted>
-          {[what, customer.address].filter(Boolean).join(' · ')}
+          {[what, fa(customer.address)].filter(Boolean).join(' · ')}
         </T>
       )}
       {note && (

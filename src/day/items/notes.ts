@@ -1,4 +1,4 @@
-import { jdate } from '@/core/format';
+import { fa, jdate } from '@/core/format';
 import type { PlanEntry } from '../PlanEntry';
 import { isVisit } from './offers';
 
@@ -46,7 +46,7 @@ export function notesOf(item: PlanEntry, monthStatus: string | null | undefined)
     change_reason && `علت تغییر: ${change_reason}`,
     isByManager && 'ثبت توسط مدیر',
     note && `یادداشت: ${note}`,
-    customer?.address,
+    fa(customer?.address),
   ].filter((line) => !!line) as string[];
   const isChanged = !!change_reason || isByManager;
   return {

@@ -7,7 +7,7 @@ import { useWide } from '@/core/data';
 import { ago, fa, jdate } from '@/core/format';
 import { Card, Row, Screen } from '@/core/layout';
 import { Steady, SteadyCards } from '@/core/press';
-import { rows, shownData, useApi, useMe, useRefetchOnFocus } from '@/core/reads';
+import { rows, shownData, useApi, useMe } from '@/core/reads';
 import { Badge, Banner, Empty, QueryView, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
@@ -27,7 +27,6 @@ export function AutoDecisionsScreen() {
   const set = (part: Partial<LogFilter>) => setFilter((now) => ({ ...now, ...part }));
   const log = useApi<AutoDecisionLog>('/admin/auto-decisions', { ...filter }, { keepPrevious: true });
   const isDelegate = useMe().data?.user?.role === 'rep';
-  useRefetchOnFocus(() => void log.refetchStale());
   const data = shownData(log);
   const shown = rows(data?.days).flatMap((day) => rows(day.rows).map(({ id }) => String(id)));
   return (

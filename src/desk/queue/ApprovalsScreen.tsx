@@ -3,7 +3,7 @@ import { Segmented } from '@/core/controls';
 import { useWide } from '@/core/data';
 import { Screen } from '@/core/layout';
 import { Steady, SteadyCards } from '@/core/press';
-import { rows, shownData, useApi, useMe, useRefetchOnFocus } from '@/core/reads';
+import { rows, shownData, useApi, useMe } from '@/core/reads';
 import { Banner, QueryView } from '@/core/status';
 import { T } from '@/core/text';
 import type { ApprovalsQueue } from './ApprovalsQueue';
@@ -16,7 +16,6 @@ export function ApprovalsScreen() {
   const queue = useApi<ApprovalsQueue>('/admin/approvals');
   const isDelegate = useMe().data?.user?.role === 'rep';
   const isWide = useWide(900);
-  useRefetchOnFocus(() => void queue.refetchStale());
 
   const data = shownData(queue);
   const segments = data ? segmentsOf(data) : [];

@@ -4,7 +4,7 @@ import { Field, Segmented } from '@/core/controls';
 import { RefreshFailed } from '@/core/freshness';
 import { Screen } from '@/core/layout';
 import { useLeaveGuard } from '@/core/navigation';
-import { shownData, useApi, useRefetchOnFocus } from '@/core/reads';
+import { shownData, useApi } from '@/core/reads';
 import { Banner, ErrorView, Loading, Stale } from '@/core/status';
 import type { CustomerRef } from '@/services/customers';
 import { DoctorList } from './DoctorList';
@@ -30,7 +30,6 @@ export function GradingScreen() {
   const work = useGradingWork();
   const read = useApi<GradingAnswer>('/grading', { show }, { keepPrevious: true });
   // a round may have begun or ended meanwhile
-  useRefetchOnFocus(() => void read.refetchStale());
 
   // the doctors of before stay when the others can't be read
   const answer = read.isPrevious ? read.data : shownData(read);

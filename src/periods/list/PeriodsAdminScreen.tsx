@@ -5,7 +5,7 @@ import { Button } from '@/core/controls';
 import type { DoneReply } from '@/core/done';
 import { Card, Row, Screen } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
-import { useAction, useApi, useRefetchOnFocus } from '@/core/reads';
+import { useAction, useApi } from '@/core/reads';
 import { Empty, errorText, QueryView } from '@/core/status';
 import { T } from '@/core/text';
 import { useToast } from '@/core/toast';
@@ -20,7 +20,6 @@ import { wholePeriods } from './wholePeriods';
 /** The planning periods: opened and changed by who may, followed by all managers. */
 export function PeriodsAdminScreen() {
   const read = useApi<PeriodsAdminData>('/admin/periods');
-  useRefetchOnFocus(() => void read.refetchStale());
   return (
     <Screen refreshing={read.isRefetching} onRefresh={read.refetch}>
       <QueryView q={read}>{(data) => <Periods data={wholePeriods(data)} />}</QueryView>
@@ -35,8 +34,7 @@ interface Edited {
 }
 
 function Periods({ data }: { data: PeriodsAdminData }) {
-  const { data: queue, refetchStale } = useApi<PlanningQueue>('/admin/approvals');
-  useRefetchOnFocus(() => void refetchStale());
+  const { data: queue } = useApi<PlanningQueue>('/admin/approvals');
   const [edited, setEdited] = useState<Edited>({ initial: data.draft });
   const [isOpen, setOpen] = useState(false);
   const open = (next: Edited) => {

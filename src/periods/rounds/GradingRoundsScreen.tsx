@@ -7,7 +7,7 @@ import { Fold } from '@/core/folding';
 import { isoDay } from '@/core/format';
 import { Card, Row, Screen } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
-import { useAction, useApi, useRefetchOnFocus } from '@/core/reads';
+import { useAction, useApi } from '@/core/reads';
 import { Empty, errorText, QueryView } from '@/core/status';
 import { T } from '@/core/text';
 import { useToast } from '@/core/toast';
@@ -22,7 +22,6 @@ import { wholeRounds } from './wholeRounds';
 /** The rounds in which reps grade their doctors. */
 export function GradingRoundsScreen() {
   const read = useApi<GradingRounds>('/admin/grading');
-  useRefetchOnFocus(() => void read.refetchStale());
   return (
     <Screen refreshing={read.isRefetching} onRefresh={read.refetch}>
       <QueryView q={read}>{(data) => <Rounds data={wholeRounds(data)} />}</QueryView>

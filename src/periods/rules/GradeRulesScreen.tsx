@@ -1,6 +1,6 @@
 import { jdate } from '@/core/format';
 import { Screen } from '@/core/layout';
-import { useApi, useRefetchOnFocus } from '@/core/reads';
+import { useApi } from '@/core/reads';
 import { Banner, QueryView } from '@/core/status';
 import { T } from '@/core/text';
 import type { GradeRulesData } from './GradeRules';
@@ -10,7 +10,6 @@ import { wholeRules } from './wholeRules';
 /** What a doctor's grade means for planning. */
 export function GradeRulesScreen() {
   const read = useApi<GradeRulesData>('/admin/grade-rules');
-  useRefetchOnFocus(() => void read.refetchStale());
   return (
     <Screen refreshing={read.isRefetching} onRefresh={read.refetch}>
       <QueryView q={read}>

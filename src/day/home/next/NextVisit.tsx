@@ -1,7 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/core/controls';
-import { hm } from '@/core/format';
+import { fa, hm } from '@/core/format';
 import { Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
 import { Press } from '@/core/press';
@@ -26,7 +26,7 @@ export function NextVisit({ item, customer, today, start }: NextVisitProps) {
   const { label, time } = item;
   const { lat, lng, ctype, id } = customer;
   const line = customerLine(item);
-  const where = customer.address || customer.city;
+  const where = fa(customer.address || customer.city);
   const href = visitHref(item);
   return (
     <>

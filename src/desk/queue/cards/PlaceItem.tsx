@@ -28,7 +28,7 @@ export function PlaceItem({ s }: { s: WaitingPlace }) {
         {jdate(created_at)}
       </T>
       {remove && <Removal of={s} />}
-      {!new_kind && !remove && !!target_address && <T v="small">{`نشانی ثبت‌شده: ${target_address}`}</T>}
+      {!new_kind && !remove && !!target_address && <T v="small">{`نشانی ثبت‌شده: ${fa(target_address)}`}</T>}
       {center && <T v="small">{`${new_kind ? 'در' : 'اتصال به'} ${center.title} (از مراکز زلوان)`}</T>}
       {position !== '' && <T v="small">{position}</T>}
       {visit && (
@@ -76,7 +76,7 @@ export function PlaceItem({ s }: { s: WaitingPlace }) {
 function Removal({ of: { target_address, remove_info } }: { of: WaitingPlace }) {
   return (
     <>
-      <T bold>{`درخواست برداشتن این محل کار${target_address ? ` (${target_address})` : ''}`}</T>
+      <T bold>{`درخواست برداشتن این محل کار${target_address ? ` (${fa(target_address)})` : ''}`}</T>
       {remove_info && (
         <T v="small" muted>
           {removalText(remove_info)}

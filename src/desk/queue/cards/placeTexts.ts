@@ -51,9 +51,9 @@ export function cityText({ lat, from_centre_m }: WaitingPlace): { text: string; 
 
 /** The proposed address, and the one that it replaces; a new work place replaces none. */
 export function addressTexts({ address, city, new_kind, current }: WaitingPlace) {
-  const proposed = joined(address, city);
+  const proposed = fa(joined(address, city));
   return {
     proposed,
-    present: proposed && !new_kind ? joined(current?.address, current?.city) || '—' : '',
+    present: proposed && !new_kind ? fa(joined(current?.address, current?.city)) || '—' : '',
   };
 }

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Segmented } from '@/core/controls';
 import { RefreshFailed } from '@/core/freshness';
 import { Card, Screen } from '@/core/layout';
-import { rows, shownData, useApi, useRefetchOnFocus } from '@/core/reads';
+import { rows, shownData, useApi } from '@/core/reads';
 import { Empty, ErrorView, Loading } from '@/core/status';
 import { T } from '@/core/text';
 import type { PeriodSelection } from '@/periods/model';
@@ -19,7 +19,6 @@ export function PeriodScreen() {
   const [chosen, choose] = useState(Number(pid) || undefined);
   const read = useApi<Answer>('/period', { pid: chosen }, { keepPrevious: true });
   // the manager may have decided meanwhile
-  useRefetchOnFocus(() => void read.refetchStale());
   const data = read.isPrevious ? undefined : shownData(read);
 
   // the way to another period stays while one is read, and after that failed

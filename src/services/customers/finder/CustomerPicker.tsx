@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { fa } from '@/core/format';
 import { Press } from '@/core/press';
 import { Sheet } from '@/core/sheets';
 import { Icon, T } from '@/core/text';
@@ -62,7 +63,7 @@ export function CustomerPicker({
             </T>
             {value?.sub ? (
               <T v="xs" muted numberOfLines={1}>
-                {value.sub}
+                {fa(value.sub)}
               </T>
             ) : null}
           </View>

@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button, Field, useOneAtATime } from '@/core/controls';
-import { num } from '@/core/format';
+import { fa, num } from '@/core/format';
 import { Press } from '@/core/press';
 import { Banner, Empty, Loading } from '@/core/status';
 import { T } from '@/core/text';
@@ -119,7 +119,7 @@ function FoundRow({ customer, onPress }: { customer: PickedCustomer; onPress: ()
       <T>{customer.label}</T>
       {customer.sub ? (
         <T v="small" muted>
-          {customer.sub}
+          {fa(customer.sub)}
         </T>
       ) : null}
     </Press>

@@ -65,7 +65,7 @@ function Lists({ home, answeredAt, dispatch }: ListsProps) {
         <ListRow
           key={`${tab.id} ${key}`}
           title={title}
-          meta={meta}
+          meta={fa(meta)}
           start={time && <T bold>{time}</T>}
           last={at === rows.length - 1}
           onPress={() => dispatch({ type: 'customer', customer })}
