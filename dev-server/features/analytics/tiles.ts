@@ -52,6 +52,7 @@ function measure(scope: Scope, when: 'now' | 'before') {
   return {
     visits: visits.length,
     target: total(reps.map((one) => one.target)),
+    capacity: Math.round(total(reps.map((one) => one.capacity ?? 0)) * scope.span.months),
     coverage: share(sum('covered'), sum('targets')),
     double: sum('double'),
     doubleTarget: sum('double_target'),
@@ -92,7 +93,7 @@ export function tilesOf(scope: Scope): BiTile[] {
 
   return [
     tile({
-      ...{ metric: 'visits', value: now.visits, unit: 'count', target: now.target || null },
+      ...{ metric: 'visits', value: now.visits, unit: 'count', target: now.capacity || null },
       ...grown(now.visits, before.visits),
       sub: isAlone ? null : `${scope.people.length} مدرپ`,
     }),

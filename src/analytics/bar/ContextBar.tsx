@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { TextLink } from '@/core/controls';
 import { fa, jdate } from '@/core/format';
 import { Row } from '@/core/layout';
@@ -30,11 +30,15 @@ interface ContextBarProps {
   set: SetParams;
 }
 
+/** On a smaller phone the period fills its line, and a divider would stand at its end without a neighbour. */
+const ROOMY = 360;
+
 const without = (keys: readonly string[]) => Object.fromEntries(keys.map((key) => [key, undefined]));
 
 /** What the dashboard shows figures of. */
 export function ContextBar({ meta, p, ctx, view, set }: ContextBarProps) {
   const { c } = useTheme();
+  const { width } = useWindowDimensions();
   const [custom, setCustom] = useState(false);
   const isRepView = view.id === 'rep' && meta.filters.reps.length > 1;
   const chips = (ctx?.chips ?? []).filter(({ key }) => !(isRepView && key === 'rep'));
@@ -44,7 +48,7 @@ export function ContextBar({ meta, p, ctx, view, set }: ContextBarProps) {
     <View style={styles.bar}>
       <Row wrap>
         <DateMenu meta={meta} p={p} set={set} onCustom={() => setCustom(true)} />
-        <View style={[styles.divider, { backgroundColor: c.line }]} />
+        {width >= ROOMY && <View style={[styles.divider, { backgroundColor: c.line }]} />}
         <Filters meta={meta} p={p} ctx={ctx} view={view} set={set} />
       </Row>
       {chips.length > 0 && (

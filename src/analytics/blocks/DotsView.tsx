@@ -17,19 +17,29 @@ export function DotsView({ b, env }: { b: DotsBlock; env: BlockEnv }) {
   const n = b.n ?? 0;
   const rows = b.items.filter(({ value, ref }) => value != null || ref != null);
   if (rows.length === 0) return <Empty text="در این بازه ارزیابی نهایی‌شده‌ای نیست." />;
+  const count = `${fa(n)} ارزیابی در این بازه`;
+  const hint = drill && n > 0 && 'هر بعد را بزنید تا ارزیابی‌ها به ترتیب امتیاز آن بیاید';
   return (
     <View style={{ gap: space.s2 }}>
-      <Row wrap>
+      {n < FEW ? (
+        <>
+          <Row wrap>
+            <T v="xs" muted>
+              {count}
+            </T>
+            <Badge label="نمونه کم" tone="amber" />
+          </Row>
+          {hint && (
+            <T v="xs" muted>
+              {hint}
+            </T>
+          )}
+        </>
+      ) : (
         <T v="xs" muted>
-          {`${fa(n)} ارزیابی در این بازه`}
+          {hint ? `${count} · ${hint}` : count}
         </T>
-        {n < FEW && <Badge label="نمونه کم" tone="amber" />}
-        {drill && n > 0 && (
-          <T v="xs" muted>
-            · هر بعد را بزنید تا ارزیابی‌ها به ترتیب امتیاز آن بیاید
-          </T>
-        )}
-      </Row>
+      )}
       <DotPlot
         rows={rows}
         valueLabel={value_label}

@@ -72,26 +72,28 @@ function Head({ turn }: { turn: AssistantTurn }) {
     </T>
   );
   return (
-    <Row wrap gap={6}>
-      <T bold>{rep?.name || fa(rep_id)}</T>
-      {feedback === 1 && <Badge label="👍 مفید بود" tone="green" />}
-      {feedback === -1 && <Badge label="👎 مفید نبود" tone="red" />}
-      {fact(when(created_at))}
-      {fact('|')}
-      {isAbout ? (
-        <TextLink label={customer.title} onPress={() => openPage(`/customer/${ctype}/${cid}`)} />
-      ) : (
-        fact('دستیار روزانه')
-      )}
-      {fact('|')}
-      {fact(channel === 'bale' ? 'بله' : 'پنل')}
-      {visit_id != null && (
-        <>
-          {fact('|')}
-          <TextLink label={`ویزیت #${fa(visit_id)}`} onPress={() => openPage(`/visit/${visit_id}`)} />
-        </>
-      )}
-    </Row>
+    <View>
+      <Row wrap gap={6}>
+        <T bold>{rep?.name || fa(rep_id)}</T>
+        {feedback === 1 && <Badge label="👍 مفید بود" tone="green" />}
+        {feedback === -1 && <Badge label="👎 مفید نبود" tone="red" />}
+      </Row>
+      <Row wrap gap={6}>
+        {fact(`${when(created_at)} |`)}
+        {isAbout ? (
+          <TextLink label={customer.title} onPress={() => openPage(`/customer/${ctype}/${cid}`)} />
+        ) : (
+          fact('دستیار روزانه')
+        )}
+        {fact(`| ${channel === 'bale' ? 'بله' : 'پنل'}`)}
+        {visit_id != null && (
+          <Row gap={6}>
+            {fact('|')}
+            <TextLink label={`ویزیت #${fa(visit_id)}`} onPress={() => openPage(`/visit/${visit_id}`)} />
+          </Row>
+        )}
+      </Row>
+    </View>
   );
 }
 

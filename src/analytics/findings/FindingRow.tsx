@@ -40,7 +40,7 @@ export function FindingRow(props: FindingRowProps) {
           {faText(detail)}
         </T>
       ) : null}
-      <Row wrap gap={space.s3}>
+      <Row wrap style={styles.actions}>
         {onRecords && (
           <View>
             <TextLink label="مشاهده رکورد‌ها ←" onPress={onRecords} />
@@ -93,6 +93,7 @@ const styles = StyleSheet.create({
   row: { gap: space.s1, paddingVertical: space.s3 },
   head: { alignItems: 'flex-start' },
   title: { flex: 1 },
+  actions: { columnGap: space.s3, rowGap: 0 },
   ask: { flexDirection: 'row', alignItems: 'center', gap: space.s1, minHeight: 36 },
   end: { flexShrink: 1, marginStart: 'auto' },
 });

@@ -78,7 +78,7 @@ function PerRepRow({ of, isOpen, onPress }: PerRepRowProps) {
         onPress={onPress}
         style={[styles.row, styles.tap]}
       >
-        <T v="small" bold numberOfLines={1} style={styles.name}>
+        <T v="small" bold numberOfLines={2} style={styles.name}>
           {name}
         </T>
         <T v="small" style={styles.cell}>

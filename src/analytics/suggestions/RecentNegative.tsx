@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { Fold } from '@/core/folding';
+import { FoldCard } from '@/core/folding';
 import { jdate } from '@/core/format';
-import { Card } from '@/core/layout';
 import { openPage } from '@/core/navigation';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
@@ -10,17 +9,15 @@ import type { BadRating } from './SuggestionReport';
 /** What reps last said against a suggestion. */
 export function RecentNegative({ ratings }: { ratings: readonly BadRating[] }) {
   return (
-    <Card>
-      <Fold title="آخرین بازخورد‌های منفی" n={ratings.length}>
-        {ratings.length === 0 ? (
-          <T v="small" muted>
-            موردی نیست.
-          </T>
-        ) : (
-          ratings.map((rating) => <Rating key={rating.id} of={rating} />)
-        )}
-      </Fold>
-    </Card>
+    <FoldCard title="آخرین بازخورد‌های منفی" n={ratings.length}>
+      {ratings.length === 0 ? (
+        <T v="small" muted>
+          موردی نیست.
+        </T>
+      ) : (
+        ratings.map((rating) => <Rating key={rating.id} of={rating} />)
+      )}
+    </FoldCard>
   );
 }
 

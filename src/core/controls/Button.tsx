@@ -27,6 +27,8 @@ const looks = {
   ghost: { bg: undefined, fg: 'blue' },
 } as const;
 
+const AROUND = { top: 4, bottom: 4, left: 6, right: 6 };
+
 export function Button(props: ButtonProps) {
   const { title, onPress, kind = 'default', icon, busy = false, disabled = false, small, grow } = props;
   const { c } = useTheme();
@@ -38,11 +40,12 @@ export function Button(props: ButtonProps) {
       action={title}
       aria-busy={busy}
       disabled={inert}
-      hitSlop={small ? 4 : undefined}
+      hitSlop={small ? AROUND : undefined}
       onPress={onPress}
       style={({ pressed }) => [
         styles.box,
         small && styles.small,
+        small && kind === 'ghost' && !grow && styles.text,
         grow && styles.grow,
         bg && { backgroundColor: c[bg] },
         kind === 'default' && { borderWidth: 1, borderColor: c.line },
@@ -74,6 +77,8 @@ const styles = StyleSheet.create({
     paddingVertical: space.s1,
   },
   small: { minHeight: 36, paddingHorizontal: space.s3 },
+  // without a box around it, it begins where the texts above it begin
+  text: { paddingStart: 0 },
   grow: { flex: 1 },
   title: { fontFamily: font.medium, flexShrink: 1, textAlign: 'center' },
 });

@@ -95,6 +95,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 6,
     paddingHorizontal: SIDE,
+    paddingVertical: EDGE,
   },
   text: { lineHeight: 19 },
   chosen: { lineHeight: 19, fontFamily: font.bold },

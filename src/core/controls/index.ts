@@ -2,6 +2,7 @@ export { Button, type ButtonKind, type ButtonProps } from './Button';
 export { Chip, type ChipProps } from './Chip';
 export { Chips } from './Chips';
 export type { SelectOption } from './choices';
+export { evenLines } from './evenLines';
 export { Field, type FieldProps } from './Field';
 export { IconButton, type IconButtonProps } from './IconButton';
 export { OptionRow } from './OptionRow';

@@ -25,5 +25,6 @@ export function Badge({ label, tone = 'neutral', ltr }: BadgeProps) {
 const styles = StyleSheet.create({
   // Keeps the pill from stretching in a column, and leaves its height in a row to the row.
   line: { flexDirection: 'row', flexShrink: 1, maxWidth: '100%' },
-  pill: { flexShrink: 1, paddingHorizontal: 8, paddingVertical: 1, borderRadius: radius.pill },
+  // round at the ends of one line, and still a box around two
+  pill: { flexShrink: 1, paddingHorizontal: 8, paddingVertical: 1, borderRadius: radius.md },
 });

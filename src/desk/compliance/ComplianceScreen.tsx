@@ -109,9 +109,14 @@ function Visits({ of, isWaiting, shown, more }: VisitsProps) {
     <Card>
       {visits.length === 0 && <Empty text="موردی نیست." />}
       <SteadyCards list={String(isWaiting)} keys={visits.map(({ id }) => String(id))}>
-        {visits.slice(0, shown).map((visit) => (
+        {visits.slice(0, shown).map((visit, at, { length }) => (
           <Steady key={visit.id}>
-            <VisitFindings v={visit} decide={isWaiting} isOverdue={isWaiting && isOverdue(visit, stamp)} />
+            <VisitFindings
+              v={visit}
+              decide={isWaiting}
+              isOverdue={isWaiting && isOverdue(visit, stamp)}
+              last={at === length - 1}
+            />
           </Steady>
         ))}
       </SteadyCards>

@@ -12,14 +12,15 @@ interface VisitFindingsProps {
   /** It waits for a review. */
   decide: boolean;
   isOverdue: boolean;
+  last: boolean;
 }
 
 /** What was found in the report of one visit. */
-export function VisitFindings({ v, decide, isOverdue }: VisitFindingsProps) {
+export function VisitFindings({ v, decide, isOverdue, last }: VisitFindingsProps) {
   const { c } = useTheme();
   const { id, customer, rep, checkin, compliance, compliance_note } = v;
   return (
-    <View style={[styles.visit, { borderBottomColor: c.line2 }]}>
+    <View style={[styles.visit, !last && [styles.line, { borderBottomColor: c.line2 }]]}>
       <ListRow
         last
         href={`/visit/${id}`}
@@ -49,5 +50,6 @@ export function VisitFindings({ v, decide, isOverdue }: VisitFindingsProps) {
 }
 
 const styles = StyleSheet.create({
-  visit: { gap: space.s2, paddingBottom: space.s4, borderBottomWidth: 1 },
+  visit: { gap: space.s2 },
+  line: { paddingBottom: space.s4, borderBottomWidth: 1 },
 });

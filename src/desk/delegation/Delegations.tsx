@@ -1,5 +1,5 @@
 import { Button } from '@/core/controls';
-import { SectionFold } from '@/core/folding';
+import { FoldCard } from '@/core/folding';
 import { Card, CardHeader, Columns, Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
 import { Empty } from '@/core/status';
@@ -73,12 +73,10 @@ function Over({ rows, side, meId }: OverProps) {
   const over = rows.filter((d) => !isLive(d));
   if (over.length === 0) return null;
   return (
-    <Card>
-      <SectionFold last title="پایان‌یافته و لغوشده" n={over.length}>
-        {over.map((d) => (
-          <DelegationCard key={d.id} d={d} side={side} meId={meId} />
-        ))}
-      </SectionFold>
-    </Card>
+    <FoldCard title="پایان‌یافته و لغوشده" n={over.length}>
+      {over.map((d) => (
+        <DelegationCard key={d.id} d={d} side={side} meId={meId} />
+      ))}
+    </FoldCard>
   );
 }

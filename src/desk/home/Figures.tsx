@@ -1,7 +1,6 @@
-import { Fold } from '@/core/folding';
+import { FoldCard } from '@/core/folding';
 import { fa, num, pct } from '@/core/format';
 import { Kpi, KpiRow } from '@/core/kpi';
-import { Card } from '@/core/layout';
 import { repsHref } from '@/desk/team';
 import type { AdminHomeData } from './AdminHomeData';
 
@@ -62,42 +61,40 @@ export function Figures({ of, waiting, flagged }: FiguresProps) {
           href="/admin/insights"
         />
       </KpiRow>
-      <Card>
-        <Fold title="شاخص‌های بیشتر">
-          <KpiRow>
-            <Kpi
-              minWidth={TILE}
-              label={isMonth ? 'NF ماه' : 'NF'}
-              value={now.nf}
-              target={now.nf_target}
-              delta={{ now: now.nf, prev: prev.nf }}
-              href="/activities?kind=nf"
-            />
-            <Kpi
-              minWidth={TILE}
-              label="داروخانه مرتبط"
-              value={now.linked}
-              target={now.linked_total}
-              delta={{ now: now.linked, prev: prev.linked }}
-            />
-            <Kpi
-              minWidth={TILE}
-              label="MI ثبت‌شده"
-              value={now.mi}
-              sub={`دابل ویزیت: ${num(now.double)}`}
-              delta={{ now: now.mi, prev: prev.mi }}
-              href="/admin/mi"
-            />
-            <Kpi
-              minWidth={TILE}
-              label="ویزیت نامعتبر"
-              value={now.invalid}
-              delta={{ now: now.invalid, prev: prev.invalid, lower: true }}
-              href="/visits?valid=0"
-            />
-          </KpiRow>
-        </Fold>
-      </Card>
+      <FoldCard title="شاخص‌های بیشتر">
+        <KpiRow>
+          <Kpi
+            minWidth={TILE}
+            label={isMonth ? 'NF ماه' : 'NF'}
+            value={now.nf}
+            target={now.nf_target}
+            delta={{ now: now.nf, prev: prev.nf }}
+            href="/activities?kind=nf"
+          />
+          <Kpi
+            minWidth={TILE}
+            label="داروخانه مرتبط"
+            value={now.linked}
+            target={now.linked_total}
+            delta={{ now: now.linked, prev: prev.linked }}
+          />
+          <Kpi
+            minWidth={TILE}
+            label="MI ثبت‌شده"
+            value={now.mi}
+            sub={`دابل ویزیت: ${num(now.double)}`}
+            delta={{ now: now.mi, prev: prev.mi }}
+            href="/admin/mi"
+          />
+          <Kpi
+            minWidth={TILE}
+            label="ویزیت نامعتبر"
+            value={now.invalid}
+            delta={{ now: now.invalid, prev: prev.invalid, lower: true }}
+            href="/visits?valid=0"
+          />
+        </KpiRow>
+      </FoldCard>
     </>
   );
 }

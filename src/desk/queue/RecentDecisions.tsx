@@ -1,8 +1,8 @@
 import type { Href } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
-import { Fold } from '@/core/folding';
+import { FoldCard } from '@/core/folding';
 import { when } from '@/core/format';
-import { Card, Row } from '@/core/layout';
+import { Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
 import { Press } from '@/core/press';
 import { Badge } from '@/core/status';
@@ -15,11 +15,9 @@ import type { RecentDecision } from './ApprovalsQueue';
 /** What was decided lately, and by whom. */
 export function RecentDecisions({ rows }: { rows: readonly RecentDecision[] }) {
   return (
-    <Card>
-      <Fold title="تصمیم‌های اخیر" n={rows.length}>
-        {rows.length === 0 ? <T muted>—</T> : rows.map((one) => <Decided key={one.id} of={one} />)}
-      </Fold>
-    </Card>
+    <FoldCard title="تصمیم‌های اخیر" n={rows.length}>
+      {rows.length === 0 ? <T muted>—</T> : rows.map((one) => <Decided key={one.id} of={one} />)}
+    </FoldCard>
   );
 }
 

@@ -1,11 +1,11 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { Segmented, Select } from '@/core/controls';
+import { ClampText } from '@/core/data';
 import { fa } from '@/core/format';
 import { Card, Screen } from '@/core/layout';
 import { rows, useApi, useMe } from '@/core/reads';
 import { Empty, QueryView } from '@/core/status';
-import { T } from '@/core/text';
 import { useUser } from '@/services/session';
 import type { AutoRulesData, RuleLine } from './AutoRule';
 import { Level } from './Level';
@@ -41,12 +41,10 @@ export function AutoRulesScreen() {
   const lines = rows(company.data?.lines);
   return (
     <Screen refreshing={shown.isRefetching} onRefresh={shown.refetch}>
-      <T v="small" muted>
-        هر مورد که پیش‌تر منتظر مدیر می‌ماند، یکی از سه حالت را دارد: «خودکار» (قاعده تصمیم می‌گیرد)، «خودکار با
-        اطلاع» (همان، و در خلاصه صبح مدیر هم می‌آید) و «با تصمیم مدیر». هر قاعده از پیش‌فرض زلوان به شرکت، از
-        شرکت به لاین و از لاین به مدرپ به ارث می‌رسد. قواعد شرکت با ادمین است؛ مدیر برای لاین و مدرپ‌های خود فقط
-        سخت‌گیرانه‌تر از تنظیم ادمین را می‌گذارد، و ادمین می‌تواند قاعده‌ای را برای مدیران قفل کند.
-      </T>
+      <ClampText
+        muted
+        text="هر مورد که پیش‌تر منتظر مدیر می‌ماند، یکی از سه حالت را دارد: «خودکار» (قاعده تصمیم می‌گیرد)، «خودکار با اطلاع» (همان، و در خلاصه صبح مدیر هم می‌آید) و «با تصمیم مدیر». هر قاعده از پیش‌فرض زلوان به شرکت، از شرکت به لاین و از لاین به مدرپ به ارث می‌رسد. قواعد شرکت با ادمین است؛ مدیر برای لاین و مدرپ‌های خود فقط سخت‌گیرانه‌تر از تنظیم ادمین را می‌گذارد، و ادمین می‌تواند قاعده‌ای را برای مدیران قفل کند."
+      />
       <LevelPicker lines={lines} line={line} onChange={choose} />
       <QueryView q={shown}>
         {(data) =>

@@ -76,6 +76,12 @@ const Heading = ({ label, share }: { label: string; share: number }) => (
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', gap: space.s2, paddingBottom: space.s2, borderBottomWidth: 1 },
   chevron: { width: 18 },
-  others: { flexDirection: 'row', alignItems: 'center', gap: space.s2, minHeight: space.tap },
+  others: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s2,
+    minHeight: space.tap,
+    paddingTop: space.s2,
+  },
   text: { flex: 1 },
 });

@@ -42,8 +42,10 @@ export function GradeCountsCard({
       <Row wrap>
         {shownGrades(counts, period, grades).map((grade) => (
           <View key={grade} style={[styles.tile, { borderColor: c.line }]}>
-            <GradeBadge grade={grade} />
-            <T v="title">{num(countOf(counts.by_grade, grade))}</T>
+            <Row style={styles.head}>
+              <GradeBadge grade={grade} />
+              <T v="title">{num(countOf(counts.by_grade, grade))}</T>
+            </Row>
             <T v="xs" muted>{`هر یک ${fa(visitsOf(period.visits, grade))} ویزیت`}</T>
           </View>
         ))}
@@ -66,6 +68,7 @@ export function shownGrades(
 }
 
 const styles = StyleSheet.create({
+  head: { justifyContent: 'space-between' },
   tile: {
     flexGrow: 1,
     flexBasis: 84,

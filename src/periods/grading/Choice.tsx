@@ -9,11 +9,13 @@ interface ChoiceProps {
   on: boolean;
   /** KOL, which is on or off; without it a grade, one of several. */
   star?: boolean;
+  /** As wide as the others in its line. */
+  grow?: boolean;
   onPress: () => void;
 }
 
 /** A grade, or KOL, to tap. */
-export function Choice({ label, tone, on, star, onPress }: ChoiceProps) {
+export function Choice({ label, tone, on, star, grow, onPress }: ChoiceProps) {
   const { c, tone: toneOf } = useTheme();
   const { fg, bg } = toneOf(tone);
   return (
@@ -25,6 +27,7 @@ export function Choice({ label, tone, on, star, onPress }: ChoiceProps) {
       onPress={onPress}
       style={[
         styles.chip,
+        grow && styles.grow,
         on
           ? { borderWidth: 1.5, borderColor: fg, backgroundColor: bg }
           : { borderWidth: 1, borderColor: c.line, backgroundColor: c.surface },
@@ -39,6 +42,7 @@ export function Choice({ label, tone, on, star, onPress }: ChoiceProps) {
 }
 
 const styles = StyleSheet.create({
+  grow: { flex: 1 },
   chip: {
     flexDirection: 'row',
     alignItems: 'center',

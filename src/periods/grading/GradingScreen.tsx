@@ -29,7 +29,6 @@ export function GradingScreen() {
   const [limit, setLimit] = useState(STEP);
   const work = useGradingWork();
   const read = useApi<GradingAnswer>('/grading', { show }, { keepPrevious: true });
-  // a round may have begun or ended meanwhile
 
   // the doctors of before stay when the others can't be read
   const answer = read.isPrevious ? read.data : shownData(read);

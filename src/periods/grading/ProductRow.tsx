@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { evenLines } from '@/core/controls';
 import { jdate } from '@/core/format';
 import { Row } from '@/core/layout';
 import { Badge } from '@/core/status';
@@ -14,6 +15,10 @@ const TONES: Record<string, ToneName> = {
   B: 'blue',
   C: 'amber',
 };
+
+const KOL = 'KOL';
+const KOL_WIDTH = 68;
+const widthOf = (label: string) => (label === KOL ? KOL_WIDTH : space.tap);
 
 interface ProductRowProps {
   product: string;
@@ -32,6 +37,9 @@ interface ProductRowProps {
 
 export function ProductRow({ product, pick, was, scale, perDoctor, day, last, ...taps }: ProductRowProps) {
   const { c } = useTheme();
+  const room = useWindowDimensions().width - 2 * space.s4;
+  const lines = evenLines(perDoctor ? scale : [...scale, KOL], widthOf, room, space.s2);
+  const grow = lines.length > 1;
   const isChanged = pick.grade !== was.grade || pick.kol !== was.kol;
   return (
     <View style={[styles.row, !last && { borderBottomWidth: 1, borderBottomColor: c.line2 }]}>
@@ -45,18 +53,23 @@ export function ProductRow({ product, pick, was, scale, perDoctor, day, last, ..
           !!day && <T v="xs" muted>{`آخرین گرید ${jdate(day)}`}</T>
         )}
       </Row>
-      <Row wrap>
-        {scale.map((grade) => (
-          <Choice
-            key={grade}
-            label={grade}
-            tone={TONES[grade] ?? 'blue'}
-            on={pick.grade === grade}
-            onPress={() => taps.onGrade(grade)}
-          />
-        ))}
-        {!perDoctor && <Choice star label="KOL" tone="violet" on={pick.kol} onPress={taps.onKol} />}
-      </Row>
+      {lines.map((line) => (
+        <Row key={line[0]}>
+          {line.map((label) =>
+            label === KOL ? (
+              <Choice star key={KOL} {...{ label, grow }} tone="violet" on={pick.kol} onPress={taps.onKol} />
+            ) : (
+              <Choice
+                key={label}
+                {...{ label, grow }}
+                tone={TONES[label] ?? 'blue'}
+                on={pick.grade === label}
+                onPress={() => taps.onGrade(label)}
+              />
+            ),
+          )}
+        </Row>
+      ))}
     </View>
   );
 }

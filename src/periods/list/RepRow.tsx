@@ -29,7 +29,7 @@ export function RepRow({ r, sid, last }: RepRowProps) {
     <View style={[styles.row, !last && { borderBottomWidth: 1, borderBottomColor: c.line2 }]}>
       <Row>
         <View style={styles.grow}>
-          <T numberOfLines={1}>{r.rep.name}</T>
+          <T numberOfLines={2}>{r.rep.name}</T>
           <T v="small" muted>
             {facts.join(' | ')}
           </T>

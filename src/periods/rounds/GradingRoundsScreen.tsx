@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client';
 import { Button } from '@/core/controls';
 import type { DoneReply } from '@/core/done';
-import { Fold } from '@/core/folding';
+import { FoldCard } from '@/core/folding';
 import { isoDay } from '@/core/format';
 import { Card, Row, Screen } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
@@ -68,18 +68,14 @@ function Rounds({ data: { rounds, can_edit, lines, every_line } }: { data: Gradi
         </Card>
       )}
       {planned.length > 0 && (
-        <Card>
-          <Fold title="دوره‌های برنامه‌ریزی‌شده" n={planned.length} open>
-            {list(planned, can_edit)}
-          </Fold>
-        </Card>
+        <FoldCard title="دوره‌های برنامه‌ریزی‌شده" n={planned.length} open>
+          {list(planned, can_edit)}
+        </FoldCard>
       )}
       {closed.length > 0 && (
-        <Card>
-          <Fold title="دوره‌های بسته‌شده" n={closed.length}>
-            {list(closed, false)}
-          </Fold>
-        </Card>
+        <FoldCard title="دوره‌های بسته‌شده" n={closed.length}>
+          {list(closed, false)}
+        </FoldCard>
       )}
       <NewRoundSheet
         open={isNew}

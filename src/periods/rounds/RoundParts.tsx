@@ -36,7 +36,7 @@ export const RepList = ({ reps }: { reps: readonly RoundRep[] }) => (
         <View key={one.rep.id} style={styles.rep}>
           <Row>
             <View style={styles.name}>
-              <T numberOfLines={1}>{one.rep.name}</T>
+              <T numberOfLines={2}>{one.rep.name}</T>
               {!!one.rep.area && (
                 <T v="xs" muted>
                   {one.rep.area}

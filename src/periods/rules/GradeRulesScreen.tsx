@@ -1,3 +1,4 @@
+import { ClampText } from '@/core/data';
 import { jdate } from '@/core/format';
 import { Screen } from '@/core/layout';
 import { useApi } from '@/core/reads';
@@ -15,11 +16,10 @@ export function GradeRulesScreen() {
       <QueryView q={read}>
         {(data) => (
           <>
-            <T v="small" muted>
-              این قواعد می‌گویند گرید پزشک چه اثری در برنامه‌ریزی دارد: هر چند وقت یک بار سررسید ویزیت است، دوره
-              تازه برای هر گرید چند ویزیت پیش‌فرض دارد، و پیشنهاد‌ها و پوشش با چه گریدی سنجیده می‌شوند. عدد‌های
-              پیش‌فرض حدسی‌اند تا واحد برنامه‌ریزی عدد خود را بگذارد.
-            </T>
+            <ClampText
+              muted
+              text="این قواعد می‌گویند گرید پزشک چه اثری در برنامه‌ریزی دارد: هر چند وقت یک بار سررسید ویزیت است، دوره تازه برای هر گرید چند ویزیت پیش‌فرض دارد، و پیشنهاد‌ها و پوشش با چه گریدی سنجیده می‌شوند. عدد‌های پیش‌فرض حدسی‌اند تا واحد برنامه‌ریزی عدد خود را بگذارد."
+            />
             {data.changed && (
               <T v="small" muted>
                 {`آخرین تغییر: ${jdate(data.changed.at)}${data.changed.by ? ` | ${data.changed.by}` : ''}`}

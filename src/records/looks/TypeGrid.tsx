@@ -43,7 +43,7 @@ function Tile({ of, on, onPress }: { of: Item; on: boolean; onPress: () => void 
       ]}
     >
       <View style={[styles.mark, { backgroundColor: bg }]}>
-        <Icon name={iconOf(of.icon)} size={22} color={fg} />
+        <Icon name={iconOf(of.icon)} size={20} color={fg} />
       </View>
       <T v="small" center numberOfLines={2} color={on ? c.blue : c.ink}>
         {of.name || of.code}
@@ -59,13 +59,13 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     // the last row keeps the width of the others
     maxWidth: '32%',
-    minHeight: 92,
+    minHeight: 76,
     alignItems: 'center',
-    gap: space.s2,
+    gap: space.s1,
     padding: space.s2,
     borderWidth: 1,
     borderRadius: radius.md,
   },
   pressed: { opacity: 0.7 },
-  mark: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
+  mark: { width: 32, height: 32, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button, Chip, Chips, Field } from '@/core/controls';
+import { ClampText } from '@/core/data';
 import { fa } from '@/core/format';
 import { Card, CardHeader, Row } from '@/core/layout';
 import { rows } from '@/core/reads';
@@ -12,6 +13,9 @@ import { useRequest } from './useRequest';
 
 const SHORTEST = 10;
 const LONGEST = 1500;
+
+const HINT =
+  'گزارشی را که می‌خواهید با کلمات خودتان بنویسید: چه چیزی، برای چه کسانی و در چه بازه‌ای. ساخت آن یک تا چند دقیقه طول می‌کشد؛ می‌توانید از صفحه بیرون بروید. گزارش‌های شما را فقط خودتان می‌بینید. گزارش ناموفق هم از سقف روزانه کم می‌کند، مگر سرویس هوش مصنوعی پاسخ نداده باشد.';
 
 /** Where a user says in his own words which report he wants. */
 export function RequestCard({ list: { cap, used, examples, reports } }: { list: AiReportList }) {
@@ -27,11 +31,7 @@ export function RequestCard({ list: { cap, used, examples, reports } }: { list: 
         label={`${fa(left)} گزارش مانده از ${fa(cap ?? 0)} گزارش امروز`}
         tone={left > 0 ? 'blue' : 'amber'}
       />
-      <T v="small" muted>
-        گزارشی را که می‌خواهید با کلمات خودتان بنویسید: چه چیزی، برای چه کسانی و در چه بازه‌ای. ساخت آن یک تا
-        چند دقیقه طول می‌کشد؛ می‌توانید از صفحه بیرون بروید. گزارش‌های شما را فقط خودتان می‌بینید. گزارش ناموفق هم
-        از سقف روزانه کم می‌کند، مگر سرویس هوش مصنوعی پاسخ نداده باشد.
-      </T>
+      <ClampText muted text={HINT} />
       <Field
         multiline
         aria-label="درخواست گزارش"

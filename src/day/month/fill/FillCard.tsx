@@ -1,5 +1,6 @@
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { Button } from '@/core/controls';
+import { Button, TextLink } from '@/core/controls';
 import { Disclosure } from '@/core/folding';
 import { fa, num, pct } from '@/core/format';
 import { Meter, toneColor } from '@/core/kpi';
@@ -27,6 +28,9 @@ interface FillCardProps {
   isBusy: boolean;
 }
 
+/** So many of the missing doctors show at first. */
+const SOME = 6;
+
 /** The first step: are the visits that the doctors need in the plan? */
 export function FillCard({ month, ops, canFill, isBusy }: FillCardProps) {
   const { c } = useTheme();
@@ -38,6 +42,8 @@ export function FillCard({ month, ops, canFill, isBusy }: FillCardProps) {
   const tone = coverageLevel(coverage);
   const missing = rows(summary.missing);
   const products = rows(summary.by_product);
+  const [showsAll, setShowsAll] = useState(false);
+  const isLong = missing.length > SOME + 2;
 
   const fill = async () => {
     const left = visitsLeft(summary);
@@ -80,12 +86,24 @@ export function FillCard({ month, ops, canFill, isBusy }: FillCardProps) {
             {`${fa(missing.length)} پزشک مهم (KOL، A+، A) هنوز در برنامه نیست:`}
           </T>
           <Row wrap>
-            {missing.map(({ id, name, badge, rank }) => (
-              <Press key={id} role="link" hitSlop={6} onPress={() => openPage(`/customer/doctor/${id}`)}>
+            {(isLong && !showsAll ? missing.slice(0, SOME) : missing).map(({ id, name, badge, rank }) => (
+              <Press
+                key={id}
+                role="link"
+                hitSlop={6}
+                style={styles.doctor}
+                onPress={() => openPage(`/customer/doctor/${id}`)}
+              >
                 <Badge tone="red" label={[name, badge || rank].filter(Boolean).join(' ')} />
               </Press>
             ))}
           </Row>
+          {isLong && (
+            <TextLink
+              label={showsAll ? 'بستن' : `همه (${fa(missing.length)})`}
+              onPress={() => setShowsAll(!showsAll)}
+            />
+          )}
         </>
       )}
       <Disclosure summary="به تفکیک رتبه">
@@ -104,4 +122,4 @@ export function FillCard({ month, ops, canFill, isBusy }: FillCardProps) {
   );
 }
 
-const styles = StyleSheet.create({ grow: { flex: 1 } });
+const styles = StyleSheet.create({ grow: { flex: 1 }, doctor: { minHeight: 32, justifyContent: 'center' } });

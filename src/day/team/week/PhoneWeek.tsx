@@ -40,7 +40,7 @@ export function PhoneWeek({ rows, days, today }: WeekProps) {
       {rows.map((row) => (
         <View key={row.rep.id} style={[styles.row, styles.rep, { borderBottomColor: c.line2 }]}>
           <Press role="link" style={styles.name} onPress={() => openPage(`/calendar?rep=${row.rep.id}`)}>
-            <T v="small" bold color={c.blue} numberOfLines={1}>
+            <T v="small" bold color={c.blue} numberOfLines={2}>
               {row.rep.name}
             </T>
             <T v="xs" muted numberOfLines={1} maxFontSizeMultiplier={1.1}>
@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', borderBottomWidth: 1 },
   head: { minHeight: 40, alignItems: 'stretch' },
   rep: { minHeight: 58 },
-  name: { width: 104, justifyContent: 'center', alignSelf: 'center', paddingEnd: 4 },
+  name: { width: 104, justifyContent: 'center', alignSelf: 'center', paddingEnd: 4, paddingVertical: 4 },
   day: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.5 },
   legend: { paddingTop: 8 },

@@ -18,7 +18,6 @@ export function PeriodScreen() {
   const { pid } = useLocalSearchParams<{ pid?: string }>();
   const [chosen, choose] = useState(Number(pid) || undefined);
   const read = useApi<Answer>('/period', { pid: chosen }, { keepPrevious: true });
-  // the manager may have decided meanwhile
   const data = read.isPrevious ? undefined : shownData(read);
 
   // the way to another period stays while one is read, and after that failed
