@@ -16,7 +16,11 @@ const NAMES: Record<string, (company: Company) => string | number | undefined> =
   'record/[id]': ({ records }) => records.find(({ body }) => body.type === 'nf')?.id,
   'request/[id]': ({ records }) => records.find(({ body }) => body.type === 'sample')?.id,
   'selection/[sid]': ({ selections }) => selections[0]?.id,
-  'visit/[id]': ({ visits }) => visits.findLast(({ summary }) => summary)?.id,
+  // the manager sees the form with which it is evaluated
+  'visit/[id]': ({ visits }) =>
+    visits.findLast(({ summary, double_with, double_status }) => {
+      return summary && double_with === 102 && double_status === 'pending';
+    })?.id,
 };
 
 /** Pages that show little without being told what about. */

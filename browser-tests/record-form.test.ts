@@ -209,25 +209,43 @@ test('a record made offline waits for its own account, and is stored once', asyn
   expect(titles(server)).toEqual(['گزارش هفته', 'کار رپ دو']);
 });
 
-test('a form that the phone ended with the app is opened again from the list', async ({ page, server }) => {
+test('a form that the phone ended with the app is opened again from the list, with its photo', async ({
+  page,
+  server,
+}) => {
   await signIn(page, 'rep');
-  await open(page, 'office');
-  await page.getByLabel('عنوان *').fill('گزارش ماه');
+  await open(page, 'congress');
+  await page.getByLabel('نام همایش *').fill('همایش ریه');
+  await button(group(page, 'سخنران داشتیم'), 'خیر').tap();
+  await button(group(page, 'محصول اصلی'), /پرسیلا/).tap();
+  server.fault({ path: '/uploads', answer: 'silent' });
+  await addFile(page, 'عکس غرفه', 'انتخاب عکس', 'first.png');
+  await expect.poll(() => server.arrived('/uploads').length).toBeGreaterThan(0);
   // put away twice: the second time the app never comes back
   await comeBack(page);
   await page.evaluate(() => {
     Object.defineProperty(document, 'visibilityState', { value: 'hidden' });
     document.dispatchEvent(new Event('visibilitychange'));
   });
-  await page.goto('/rep/calendar');
+  await expect.poll(() => page.evaluate(bookOfRecords)).toContain('"files":[{');
+  server.clearFaults();
+  await page.goto('/activities');
   await page.getByText(/^فرستاده نشد: برنامه پیش از ثبت بسته شد/).waitFor();
   await button(page, 'باز کردن').tap();
-  await expect(page.getByLabel('عنوان *')).toHaveValue('گزارش ماه');
-  await button(page, 'ثبت در برنامه').tap();
-  await expect(page.getByText('«کار دفتری» ثبت شد.')).toBeVisible();
+  await expect(page.getByLabel('نام همایش *')).toHaveValue('همایش ریه');
+  await expect(page.getByLabel('first.jpg')).toBeVisible();
+  await button(page, 'ثبت انجام‌شده').tap();
+  await expect(page.getByText('«غرفه همایش» ثبت شد.')).toBeVisible();
   await expect(button(page, 'باز کردن')).toBeHidden();
-  expect(titles(server)).toEqual(['گزارش ماه']);
+  expect(server.company.records.at(-1)?.body.values).toMatchObject({ f16: [expect.any(Number)] });
 });
+
+/** Runs in the page: what waits there, as it is written. */
+async function bookOfRecords() {
+  const root = await navigator.storage.getDirectory();
+  const folder = await root.getDirectoryHandle('offline');
+  return (await (await folder.getFileHandle('records-outbox-v1.json')).getFile()).text();
+}
 
 test('a record made in rep mode goes out in rep mode', async ({ page, server }) => {
   await signIn(page, 'field');

@@ -4,8 +4,10 @@ import { type Random, randomFrom } from '../ground/random';
 import { addHospital } from './addHospital';
 import { makeReports } from './aiReports';
 import { makeAiRules } from './aiRules';
+import { addAskedPlaces } from './askedPlaces';
 import { makeAutoRules } from './autoRules';
 import type { Company, Device, Notification } from './company';
+import { addCrowdedMap } from './crowdedMap';
 import type { Customer } from './customers';
 import { makeDecisions } from './decisions';
 import { makeDelegations } from './delegations';
@@ -94,6 +96,8 @@ export function makeCompany(): Company {
   addPastSuggestions(company);
   addPastConversations(company);
   addQuietDays(company);
+  addAskedPlaces(company);
+  addCrowdedMap(company);
   addFindings(company);
   return company;
 }

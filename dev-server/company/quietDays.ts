@@ -3,12 +3,14 @@ import type { Company } from './company';
 import { addPlan } from './plans';
 import { nextRecordId, typeOfRecord } from './records';
 
-/** People whose home begins with something else than a visit: a leave, an event, a holiday. */
+/** People whose home begins with something else than a visit: a leave, a finished day, an event, a holiday. */
 export function addQuietDays(company: Company): void {
   const { people, plans, records, holidays } = company;
   const idOf = (username: string) => people.find((one) => one.username === username)?.id ?? '';
   const today = isoDay();
   addPlan(plans, { rep_id: Number(idOf('rep18')), date: today, kind: 'leave', title: 'مرخصی' });
+  const work = { kind: 'office', title: 'گزارش ماه', state: 'done' } as const;
+  addPlan(plans, { rep_id: Number(idOf('rep19')), date: today, ...work });
 
   const id = nextRecordId(company);
   const rep = idOf('Nilufar.Rad');

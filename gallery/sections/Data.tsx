@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { IconButton, Pager } from '@/core/controls';
 import { Bullets, ClampText, type DataColumn, DataTable, Dot, Mini, StatTile } from '@/core/data';
-import { Disclosure, Fold, SectionFold } from '@/core/folding';
+import { Disclosure, Fold, FoldCard, SectionFold } from '@/core/folding';
 import { Card, CardHeader, Row } from '@/core/layout';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
@@ -74,6 +74,9 @@ export default function DataSection() {
           <T v="small">علت: تعطیلی مطب</T>
         </Disclosure>
       </Card>
+      <FoldCard title="کارتی که فقط یک بخش دارد" n={2}>
+        <T>محتوا</T>
+      </FoldCard>
       <Card>
         <SectionFold title="سابقه" n={0} open>
           <Bullets items={['نخست', LONG_TEXT]} />
@@ -88,6 +91,7 @@ export default function DataSection() {
       <Card>
         <ClampText text="متن کوتاه" />
         <ClampText text={LONG_TEXT} />
+        <ClampText muted text={LONG_TEXT} />
         <Row wrap>
           <Dot tone="ok" />
           <Dot tone="warn" />

@@ -79,7 +79,8 @@ function Head({ turn }: { turn: AssistantTurn }) {
         {feedback === -1 && <Badge label="👎 مفید نبود" tone="red" />}
       </Row>
       <Row wrap gap={6}>
-        {fact(`${when(created_at)} |`)}
+        {fact(when(created_at))}
+        {fact('|')}
         {isAbout ? (
           <TextLink label={customer.title} onPress={() => openPage(`/customer/${ctype}/${cid}`)} />
         ) : (

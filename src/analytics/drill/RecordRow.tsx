@@ -52,7 +52,9 @@ export const RecordRow = memo(({ row, columns, wide, last }: RecordRowProps) => 
       ) : (
         <Stacked row={row} columns={columns} />
       )}
-      <View style={{ width: CHEVRON }}>{link ? <Icon name="chevron-left" size={CHEVRON} /> : null}</View>
+      {(wide || link) && (
+        <View style={{ width: CHEVRON }}>{link ? <Icon name="chevron-left" size={CHEVRON} /> : null}</View>
+      )}
     </>
   );
   if (!link) return <View style={look}>{content}</View>;
@@ -73,7 +75,7 @@ function Stacked({ row, columns }: Pick<RecordRowProps, 'row' | 'columns'>) {
   return (
     <View style={styles.stack}>
       <View style={styles.title}>
-        <T v="small" bold numberOfLines={1} style={styles.name}>
+        <T v="small" bold numberOfLines={2} style={styles.name}>
           {first && cellText(row, first.key)}
         </T>
         <T v="xs" muted>

@@ -40,7 +40,7 @@ export function FindingRow(props: FindingRowProps) {
           {faText(detail)}
         </T>
       ) : null}
-      <Row wrap style={styles.actions}>
+      <View style={styles.actions}>
         {onRecords && (
           <View>
             <TextLink label="مشاهده رکورد‌ها ←" onPress={onRecords} />
@@ -57,7 +57,7 @@ export function FindingRow(props: FindingRowProps) {
             {`سپاس؛ این نوع یافته ${rating ? 'بالاتر' : 'پایین‌تر'} می‌آید.`}
           </T>
         )}
-      </Row>
+      </View>
     </View>
   );
 }
@@ -93,7 +93,8 @@ const styles = StyleSheet.create({
   row: { gap: space.s1, paddingVertical: space.s3 },
   head: { alignItems: 'flex-start' },
   title: { flex: 1 },
-  actions: { columnGap: space.s3, rowGap: 0 },
+  // the links are as high as a thumb needs: lines need no gap between them
+  actions: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s3 },
   ask: { flexDirection: 'row', alignItems: 'center', gap: space.s1, minHeight: 36 },
   end: { flexShrink: 1, marginStart: 'auto' },
 });

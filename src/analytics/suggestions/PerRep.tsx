@@ -156,7 +156,7 @@ function Details({ of }: { of: RepSuggestions }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s2 },
   head: { paddingBottom: space.s2, borderBottomWidth: 1 },
-  tap: { minHeight: space.tap },
+  tap: { minHeight: space.tap, paddingVertical: space.s1 },
   name: { flex: 1.6, minWidth: 0 },
   cell: { flex: 0.9, minWidth: 0 },
   chevron: { width: 18 },

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { ClampText } from '@/core/data';
 import { HBars, type PeriodId, PeriodPicker, periodLabel } from '@/core/kpi';
 import { Card, CardHeader, Columns, Screen } from '@/core/layout';
 import { rows, useApi } from '@/core/reads';
@@ -20,11 +21,11 @@ export function SuggestionsScreen() {
   );
   return (
     <Screen refreshing={read.isRefetching && !read.isPrevious} onRefresh={read.refetch}>
-      <T v="small" muted>
-        پیشنهاد هوشمندی که مدرپ پیش از ویزیت هر پزشک می‌بیند (در صفحه پزشک و فرم ویزیت): هدف ویزیت و محصول
-        کانونی. این صفحه می‌سنجد چند پیشنهاد دیده شد، مدرپ چند تا را ارزیابی و مفید دانست، و چند تا در ویزیت
-        اجرا شد.
-      </T>
+      <ClampText
+        muted
+        lines={2}
+        text="پیشنهاد هوشمندی که مدرپ پیش از ویزیت هر پزشک می‌بیند (در صفحه پزشک و فرم ویزیت): هدف ویزیت و محصول کانونی. این صفحه می‌سنجد چند پیشنهاد دیده شد، مدرپ چند تا را ارزیابی و مفید دانست، و چند تا در ویزیت اجرا شد."
+      />
       <QueryView
         q={read}
         controls={(latest) => (

@@ -51,6 +51,7 @@ export function EditorFooter(props: EditorFooterProps) {
         hasDraft && (
           <>
             <Button
+              small
               kind="ghost"
               title="کنار گذاشتن پیش‌نویس"
               busy={work === 'discard'}

@@ -121,6 +121,12 @@ describe('answers', () => {
       undefined,
       'خطایی در سرور رخ داد؛ چند لحظه بعد دوباره تلاش کنید.',
     ],
+    [
+      new Response('<!doctype html>Sign in to the network'),
+      502,
+      undefined,
+      'خطایی در سرور رخ داد؛ چند لحظه بعد دوباره تلاش کنید.',
+    ],
   ])('a refusal becomes an ApiError', async (response, status, code, message) => {
     answers(response);
     const error = await failure(api.get('/a'));

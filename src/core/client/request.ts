@@ -65,6 +65,9 @@ async function read(response: Response, parse = parseAnswer): Promise<unknown> {
   }
 }
 
+/** A gateway has answered, or the network's own sign-in: that says nothing of what was asked, whatever its status. */
+const isPage = (answer: unknown) => typeof answer === 'string' && /^\s*</.test(answer);
+
 function headersOf(token: string | null, mode: Mode, { body, raw }: RequestOptions): Record<string, string> {
   const tag = appVersionHeader();
   return {
@@ -124,6 +127,7 @@ export async function request<T>(method: string, path: string, options: RequestO
   }
 
   if (status >= 200 && status < 300) {
+    if (isPage(answer)) throw refused(502, {});
     // a change is made, whatever is said of it; but a list that can't be read isn't an empty one
     if (answer === undefined && method === 'GET') throw refused(500, {});
     return (method === 'GET' ? answer : (answer ?? {})) as T;

@@ -39,21 +39,22 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('1 MB arrives whole through two failures', async () => {
+test('1 MB arrives whole through three failures', async () => {
   const bytes = Uint8Array.from({ length: 4 * PART }, (_, i) => (i * 31 + (i >> 11)) % 251);
   phoneHolds(bytes);
   fault = (call, times) => {
     if (call === 'PUT 1' && times === 1) return new Response('', { status: 503 });
     if (call === 'PUT 1' && times === 2) throw new TypeError('no network');
+    if (call === 'PUT 2' && times === 1) return new Response('<!doctype html>Sign in to the network');
   };
   const progress = jest.fn();
   const done = uploadFile(photo, 'doctor:7', 'voice', progress);
   await jest.advanceTimersByTimeAsync(2999);
   expect(calls).toEqual(['PUT 0', 'PUT 1', 'PUT 1']);
-  await jest.advanceTimersByTimeAsync(1);
+  await jest.advanceTimersByTimeAsync(1 + 1000);
   const { name, mime } = photo;
   expect(await done).toEqual({ id: 7, parts: 4, name, mime, customer: 'doctor:7', kind: 'voice' });
-  expect(calls).toEqual(['PUT 0', 'PUT 1', 'PUT 1', 'PUT 1', 'PUT 2', 'PUT 3', 'POST']);
+  expect(calls).toEqual(['PUT 0', 'PUT 1', 'PUT 1', 'PUT 1', 'PUT 2', 'PUT 2', 'PUT 3', 'POST']);
   expect(Buffer.compare(Buffer.concat(received), bytes)).toBe(0);
   expect(progress.mock.calls.flat()).toEqual([0.25, 0.5, 0.75, 1]);
 });

@@ -21,7 +21,7 @@ export function TableHead<Row>({ cols }: { cols: readonly DataColumn<Row>[] }) {
       {cols.map((col, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: columns are known by their place; labels may be empty
         <View key={index} style={place(col)}>
-          <T v="xs" muted numberOfLines={1} style={styles.label}>
+          <T v="xs" muted numberOfLines={2} style={styles.label}>
             {col.label}
           </T>
         </View>

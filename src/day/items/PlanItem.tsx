@@ -211,7 +211,7 @@ function Office({ p: { customer, hours, closed } }: { p: PlanEntry }) {
       {`${customer.specialty_fa ?? ''}${open}`}
       {!hours && closed && (
         <T v="small" color={c.amber}>
-          {' · ⚠ مطب نیست'}
+          {' · ⚠\u00a0مطب\u00a0نیست'}
         </T>
       )}
     </T>

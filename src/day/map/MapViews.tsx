@@ -72,13 +72,13 @@ export function MapViews({ read, data, shown, asked, ops, choose, scroll, onHold
       <RepSwitcher reps={data.reps} value={shown.rid} onChange={(rep) => choose({ rep })} />
       <DayRow day={(isOld && asked) || day} repParam={shown.repParam} onDay={(d) => choose({ d })} />
       <LayerChips layers={layers} shown={chosen} onChange={setChosen} />
-      <Row>
+      <Row wrap>
         <View style={styles.about}>
-          <T v="small" muted>
+          <T v="xs" muted>
             پزشکان هدف، مسیر برنامه روز و ورود‌های ثبت‌شده؛ داروخانه‌ها و مراکز با موقعیت دقیق
           </T>
           {note !== '' && (
-            <T v="small" color={c.amber}>
+            <T v="xs" color={c.amber}>
               {note}
             </T>
           )}
@@ -161,7 +161,8 @@ export function MapViews({ read, data, shown, asked, ops, choose, scroll, onHold
 }
 
 const styles = StyleSheet.create({
-  about: { flex: 1 },
+  // with large letters the button goes below it
+  about: { flexGrow: 1, flexShrink: 1, flexBasis: 160 },
   beside: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s4 },
   stacked: { gap: space.s4 },
   map: { flex: 2 },

@@ -1,11 +1,9 @@
 import { useNavigation } from 'expo-router';
 import type { ReactNode } from 'react';
-import { ApiError, api, path, sessionNumber, whileItLasts } from '@/core/client';
-import { type DoneReply, useDoneToast, useSafeRetry } from '@/core/done';
+import { ApiError, api, path, sessionNumber } from '@/core/client';
+import { type DoneReply, useDoneToast, useFailToast, useSafeRetry } from '@/core/done';
 import { openPage } from '@/core/navigation';
 import { type Action, type ActionOptions, rows, useAction } from '@/core/reads';
-import { errorText } from '@/core/status';
-import { useToast } from '@/core/toast';
 import type { Decision } from '@/records/decisions';
 import { RECORD_PATHS, withReason } from '@/services/refreshes';
 import type { CalendarData } from '../CalendarData';
@@ -81,7 +79,7 @@ export interface PlanOps {
 
 /** `rep`: whose plan a manager changes; none for one's own. `shown`: the day on screen, where there is one. */
 export function usePlanOps(rep: string | null = null, shown?: DayPlans): PlanOps {
-  const toast = useToast();
+  const fail = useFailToast();
   const doneToast = useDoneToast();
   const navigation = useNavigation();
   const reasons = useReasons();
@@ -185,25 +183,32 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans): PlanOps
     );
   }, options);
 
-  const run: PlanOps['run'] = async (action, input) => {
-    try {
-      return await whileItLasts(action.mutateAsync(input));
-    } catch (error) {
-      toast(errorText(error), 'red');
-      return null;
-    }
-  };
+  /** These look by themselves whether a lost answer meant "made", and their failure says what they found. */
+  const looking: readonly unknown[] = [add, bulk, autoDay];
+  const run: PlanOps['run'] = (action, input) =>
+    new Promise((done) => {
+      action.mutate(input, {
+        onSuccess: done,
+        onError(error, sent, mayBeMade) {
+          fail(error, sent, mayBeMade && !looking.includes(action));
+          done(null);
+        },
+      });
+    });
 
-  const tick: PlanOps['tick'] = async (item) => {
-    try {
-      await whileItLasts(markDone.mutateAsync(item));
-    } catch (error) {
-      toast(errorText(error), 'red');
-      // a page over another one wouldn't be understood
-      if (error instanceof ApiError && error.code === 'field' && navigation.isFocused())
-        openPage(`/record/${item.id}`);
-    }
-  };
+  const tick: PlanOps['tick'] = (item) =>
+    new Promise((done) => {
+      markDone.mutate(item, {
+        onSuccess: () => done(),
+        onError(error, ...more) {
+          fail(error, ...more);
+          // a page over another one wouldn't be understood
+          if (error instanceof ApiError && error.code === 'field' && navigation.isFocused())
+            openPage(`/record/${item.id}`);
+          done();
+        },
+      });
+    });
 
   const changing = new Set<number>([
     ...[...move.pending, ...kind.pending, ...markDone.pending].map(({ id }) => id),

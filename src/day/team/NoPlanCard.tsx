@@ -29,7 +29,11 @@ export function NoPlanCard({ day, reps, of }: NoPlanCardProps) {
   const ask = async () => {
     const text = `به ${fa(reps.length)} مدرپ که برای ${jdate(day, true)} برنامه ندارند، اعلان یادآوری با نام شما فرستاده می‌شود.`;
     if (await confirm('یادآوری به مدرپ‌ها', text, 'ارسال یادآوری', 'primary'))
-      remind.mutate(undefined, { onError: (error) => toast(errorText(error), 'red') });
+      remind.mutate(undefined, {
+        // nothing on this page would tell
+        onError: (error, _, mayBeMade) =>
+          toast(`${errorText(error)}${mayBeMade ? ' شاید یادآوری با این حال رسیده باشد.' : ''}`, 'red'),
+      });
   };
   return (
     <Card tone={reps.length > 0 ? 'warn' : undefined}>

@@ -31,6 +31,7 @@ export function DelegationCard({ d, side, meId, children }: DelegationCardProps)
   const today = useToday();
   const { delegate, grantor, grantor_id, caps_fa, rep_names, note, revoked_at, state } = d;
   const isMade = side === 'made';
+  const { span, left } = daysText(d, today);
   const live = isLive(d);
   const other = isMade ? delegate : grantor;
   const isOthers = isMade && meId !== undefined && String(grantor_id) !== meId;
@@ -63,7 +64,11 @@ export function DelegationCard({ d, side, meId, children }: DelegationCardProps)
       </Row>
       <T v="small">{rep_names?.length ? `مدرپ‌ها: ${rep_names.join('، ')}` : 'همه تیم'}</T>
       <T v="small" muted>
-        {daysText(d, today)}
+        {`${span} `}
+        {/* a number right after a date: the letters keep them apart */}
+        <T v="small" bold>
+          {left}
+        </T>
       </T>
       {!!note && (
         <T v="small" muted numberOfLines={3}>

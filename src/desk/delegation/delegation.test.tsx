@@ -55,7 +55,10 @@ test.each([
     'از ۱۴۰۵/۰۷/۱۲ بدون تاریخ پایان ۱ روز دیگر شروع می‌شود',
   ],
   [{ state: 'ended', start: null, end: '2026-10-01' }, 'تا ۱۴۰۵/۰۷/۰۹'],
-])('%j', (of, text) => expect(daysText({ id: 1, ...of }, TODAY)).toBe(text));
+])('%j', (of, text) => {
+  const { span, left } = daysText({ id: 1, ...of }, TODAY);
+  expect(`${span} ${left}`.trim()).toBe(text);
+});
 
 test('no day is sent that the fields don’t show, however it was typed or chosen', async () => {
   freshServer();

@@ -45,7 +45,7 @@ export function LineRow({ line, org, isSimilar, last, canMerge, busy, ...on }: L
         {line.products != null && <Badge {...productsBadge(line)} />}
         {org && <OrgBadges line={org} />}
       </Row>
-      <Row wrap gap={space.s1}>
+      <Row wrap>
         <Button
           small
           icon="tune-variant"

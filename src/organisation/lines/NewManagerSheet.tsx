@@ -6,6 +6,7 @@ import { useCloseGuard } from '@/core/navigation';
 import { rows } from '@/core/reads';
 import { useOpening } from '@/core/sheets';
 import { latin, T } from '@/core/text';
+import { size } from '@/core/theme';
 import { DROPS_CHANGES } from '@/customers/dropsChanges';
 import { ORG_CHANGED, type ProductLine } from '../ProductLine';
 import {
@@ -80,8 +81,8 @@ function ManagerFormSheet({ open, onClose, lines }: NewManagerSheetProps) {
         label="رمز عبور"
         placeholder="خالی: رمز تصادفی، یک‌بار نمایش داده می‌شود"
         hint={null}
-        // the long placeholder begins at the right
-        style={form.password ? latin : null}
+        // the long placeholder begins at the right, and has to fit a small phone
+        style={form.password ? latin : { fontSize: size.md }}
         value={form.password}
         onChangeText={(password) => set({ password })}
       />

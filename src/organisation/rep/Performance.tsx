@@ -1,4 +1,4 @@
-import { SectionFold } from '@/core/folding';
+import { FoldCard } from '@/core/folding';
 import { chartDay, fa, num, pct } from '@/core/format';
 import { Bars, Kpi, KpiRow } from '@/core/kpi';
 import { Card, CardHeader } from '@/core/layout';
@@ -46,11 +46,9 @@ export function Performance({ data }: { data: RepPageData }) {
         </Banner>
       )}
       <TypeTiles rows={by_type} title="این ماه به تفکیک نوع" />
-      <Card>
-        <SectionFold title="شاخص‌های بیشتر" last>
-          <OtherFigures k={k} />
-        </SectionFold>
-      </Card>
+      <FoldCard title="شاخص‌های بیشتر">
+        <OtherFigures k={k} />
+      </FoldCard>
       {products.length > 0 && (
         <Card>
           <CardHeader title="ارائه به تفکیک محصول" end={DAYS} />

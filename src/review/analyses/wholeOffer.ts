@@ -1,6 +1,6 @@
 import type { Offer } from '../AnalysisOffer';
 
-/** The offer with all its lists: one that is empty may come as null, or not at all. Rows keep their places. */
+/** The offer with all its lists and texts: what is empty may come as null, or not at all. Rows keep their places. */
 export const wholeOffer = (offer: Offer): Offer => ({
   ...offer,
   products: offer.products ?? [],
@@ -11,9 +11,10 @@ export const wholeOffer = (offer: Offer): Offer => ({
   objection_cats: offer.objection_cats ?? [],
   objection_products: offer.objection_products ?? [],
   reactions: offer.reactions ?? {},
-  mi: offer.mi ?? [],
-  followups: offer.followups ?? [],
-  events: offer.events ?? [],
+  mi: (offer.mi ?? []).map((one) => ({ ...one, detail: one.detail ?? '' })),
+  // each is sent whole, not by its place
+  followups: (offer.followups ?? []).filter(({ action }) => action),
+  events: (offer.events ?? []).map((event) => ({ ...event, title: event.title ?? '' })),
   group_types: offer.group_types ?? [],
   stated_ranks: offer.stated_ranks ?? [],
   medical: offer.medical ?? [],

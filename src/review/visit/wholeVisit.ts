@@ -16,4 +16,5 @@ export const wholeVisit = (answer: VisitDetail): VisitDetail => ({
   pin_offer: answer.pin_offer && { ...answer.pin_offer, places: answer.pin_offer.places ?? [] },
   history: answer.history?.map((change) => ({ ...change, changes: change.changes ?? [] })),
   evaluations: answer.evaluations?.map(wholeEvaluation),
+  eval_form: answer.eval_form && { ...answer.eval_form, spec: wholeSpec(answer.eval_form.spec) },
 });

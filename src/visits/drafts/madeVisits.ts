@@ -15,6 +15,8 @@ export interface MadeVisit {
 }
 
 interface StoredVisit {
+  /** As it had on the phone. */
+  id?: string;
   customer: CustomerRef;
   day: string;
   at: number;
@@ -34,21 +36,27 @@ const storedOf = keptEach<readonly StoredVisit[]>(textStore('visits-stored-'), {
 
 export const readStored = (user: string) => storedOf(user).ready();
 
-/** The server has taken a visit, and the phone is about to forget it. */
-export function rememberStored(user: string, { s }: DraftEntry): void {
+/**
+ * The server has taken a visit, and the phone is about to forget it: only once this is written, or an app that ends
+ * between the two would offer the visit again.
+ */
+export async function rememberStored(user: string, { id, s }: DraftEntry): Promise<void> {
   if (!s.customer) return;
-  const visit = { customer: s.customer.id, day: visitDay(s), at: Date.now() };
-  void storedOf(user).change((all) => [...all.slice(1 - MOST), visit]);
+  const visit = { id, customer: s.customer.id, day: visitDay(s), at: Date.now() };
+  await storedOf(user).change((all) => [...all.filter((one) => one.id !== id).slice(1 - MOST), visit]);
 }
 
 /** The visits of a day that an answer of the rep home doesn't know. `answeredAt` is when that came, in ms. */
 export function useMadeVisits(day: string, answeredAt = 0): readonly MadeVisit[] {
   const { id } = useUser();
-  const waiting = useDrafts().flatMap(({ s, state }): MadeVisit[] =>
+  const drafts = useDrafts();
+  const waiting = drafts.flatMap(({ s, state }): MadeVisit[] =>
     state !== 'draft' && s.customer && visitDay(s) === day ? [{ customer: s.customer.id, state }] : [],
   );
   const stored = useShared(storedOf(id)) ?? [];
-  const known = stored.filter((one) => one.day === day && one.at >= answeredAt);
+  // for a moment it stands in both
+  const isHere = (visit: StoredVisit) => drafts.some(({ id }) => id === visit.id);
+  const known = stored.filter((one) => one.day === day && one.at >= answeredAt && !isHere(one));
   return [...waiting, ...known.map(({ customer }): MadeVisit => ({ customer, state: 'stored' }))];
 }
 

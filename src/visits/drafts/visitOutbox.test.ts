@@ -138,9 +138,11 @@ test.each(['at once', 'from the queue'])(
   'killed after any write and in any request, a visit that is sent %s arrives once, whole, and as it was saved last',
   async (road) => {
     const text = (reportText: string): VisitFormAction => ({ type: 'set', patch: { reportText } });
+    const stored = `${phone.root}/documents/visits-stored-${ME}.json`;
     for (let step = 1; ; step++) {
       server.files.clear();
       server.visits.clear();
+      fs.rmSync(stored, { force: true });
       const first = await launch();
       const s = visit('doctor:17', undefined, ...clip('u1'), ...clip('u2'), text('یک'));
       await recorded('u1');
@@ -158,6 +160,8 @@ test.each(['at once', 'from the queue'])(
       const next = await launch();
       const entry = next.book.entry(ME, 'd1');
       if (entry) expect(await isWhole(entry)).toBe(true);
+      // or else the plan would offer it once more
+      else if (server.visits.size > 0) expect(fs.readFileSync(stored, 'utf8')).toContain('doctor:17');
       // what can be changed must arrive as it was changed
       const opened = next.book.openDraft(ME, 'd1');
       if (opened) await next.save('d1', reducer(opened.s, text('دو')));

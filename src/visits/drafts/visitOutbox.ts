@@ -111,8 +111,8 @@ export const waitingIn =
       return reply;
     },
     asks: ({ id }) => book.markAsked(user, id),
-    sent(entry) {
-      rememberStored(user, entry);
+    async sent(entry) {
+      await rememberStored(user, entry);
       return book.removeDraft(user, entry.id);
     },
     waits: ({ id }, failure) => book.patchDraft(user, id, { state: 'queued', error: phoneFault(failure) }),

@@ -138,12 +138,14 @@ function Planning({ data, isRep, kinds, ops }: Pick<AgendaProps, 'data' | 'isRep
     <>
       <Row wrap>
         <Button
+          // side by side on the smallest phone too
+          small={canOrder}
           icon="plus"
           title="افزودن به برنامه"
           kind={plans.length === 0 ? 'primary' : 'default'}
           onPress={() => setAdds(true)}
         />
-        {canOrder && <Button icon="sort" title="ترتیب روز" onPress={() => setOrders(true)} />}
+        {canOrder && <Button small icon="sort" title="ترتیب روز" onPress={() => setOrders(true)} />}
       </Row>
       <AddPlanSheet
         open={adds}

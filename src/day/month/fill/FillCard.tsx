@@ -90,7 +90,7 @@ export function FillCard({ month, ops, canFill, isBusy }: FillCardProps) {
               <Press
                 key={id}
                 role="link"
-                hitSlop={6}
+                hitSlop={8}
                 style={styles.doctor}
                 onPress={() => openPage(`/customer/doctor/${id}`)}
               >
@@ -122,4 +122,4 @@ export function FillCard({ month, ops, canFill, isBusy }: FillCardProps) {
   );
 }
 
-const styles = StyleSheet.create({ grow: { flex: 1 }, doctor: { minHeight: 32, justifyContent: 'center' } });
+const styles = StyleSheet.create({ grow: { flex: 1 }, doctor: { minHeight: 28, justifyContent: 'center' } });

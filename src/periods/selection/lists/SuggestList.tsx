@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Button } from '@/core/controls';
+import { ClampText } from '@/core/data';
 import { fa, num } from '@/core/format';
 import { Card, Row } from '@/core/layout';
 import { Badge, Empty } from '@/core/status';
@@ -58,11 +59,10 @@ export function SuggestList({ rows, total, listEmpty, ...actions }: SuggestListP
   const all = isNarrowed ? filterDoctors(rows, { grade: f.grade, test }) : [];
   return (
     <Card>
-      <T v="small" muted>
-        پیشنهاد‌ها پزشکان فهرست خود شما هستند که هنوز انتخاب نشده‌اند: KOL و گرید بالاتر اول، سپس انتخاب‌های دوره
-        قبل و لیست هدف. پزشکی که در فهرست شما نیست را با جستجوی بالا پیدا کنید؛ پزشکی که در فهرست هم‌تیمی شماست
-        را مدیر جابه‌جا می‌کند.
-      </T>
+      <ClampText
+        muted
+        text="پیشنهاد‌ها پزشکان فهرست خود شما هستند که هنوز انتخاب نشده‌اند: KOL و گرید بالاتر اول، سپس انتخاب‌های دوره قبل و لیست هدف. پزشکی که در فهرست شما نیست را با جستجوی بالا پیدا کنید؛ پزشکی که در فهرست هم‌تیمی شماست را مدیر جابه‌جا می‌کند."
+      />
       {total > rows.length && (
         <T v="small" color={c.amber}>
           {`${fa(rows.length)} از ${fa(total)} پیشنهاد نشان داده شده است (مهم‌ترین‌ها)؛ جستجو و فیلتر فقط در همین‌هاست.`}

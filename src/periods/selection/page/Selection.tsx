@@ -1,8 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { useToday } from '@/core/clock';
 import { Button, Segmented } from '@/core/controls';
+import { FoldCard } from '@/core/folding';
 import { fa } from '@/core/format';
-import { ActionBar, Card, CardHeader, Columns, Screen } from '@/core/layout';
+import { ActionBar, Card, Columns, Screen } from '@/core/layout';
 import { useLeaveGuard } from '@/core/navigation';
 import { useReasonPrompt } from '@/core/prompts';
 import { Banner, Stale } from '@/core/status';
@@ -92,13 +93,12 @@ export function Selection({ d, head, refreshing, refetch }: SelectionProps) {
         <GradeCountsCard counts={d.counts} period={d.period} grades={d.grades} />
       </Columns>
       {!!d.products?.length && (
-        <Card>
-          <CardHeader title="ارائه به تفکیک محصول" />
+        <FoldCard title="ارائه به تفکیک محصول">
           <ProductCoverage
             rows={d.products}
             note="هر محصول به اندازه گرید پزشک در همان محصول؛ ویزیتی شمرده می‌شود که محصول در فرم آن زده شده باشد (تماس تلفنی هم)."
           />
-        </Card>
+        </FoldCard>
       )}
       {mode !== 'locked' && (
         <Segmented

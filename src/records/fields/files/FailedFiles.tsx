@@ -3,7 +3,8 @@ import { Button } from '@/core/controls';
 import { Row } from '@/core/layout';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
-import type { FieldFiles, UnsentFile } from './useFieldFiles';
+import type { UnsentFile } from './fieldWork';
+import type { FieldFiles } from './useFieldFiles';
 
 interface FailedFilesProps {
   files: FieldFiles;

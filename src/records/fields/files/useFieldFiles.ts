@@ -1,13 +1,14 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { api, isOffline, path, sessionNumber, type UploadKind, uploadFile } from '@/core/client';
 import { probe } from '@/core/reads';
-import { type Shared, shared, useShared } from '@/core/shared';
+import { useShared } from '@/core/shared';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import type { LocalFile } from '@/platform/files/types';
 import type { FieldDef } from '@/records/definitions';
 import { heldFiles } from '../heldFiles';
 import type { ChangeInput, FileValue, HeldFile, Unfinished } from '../types';
+import { fieldWork, type UnsentFile } from './fieldWork';
 import type { PickedFile } from './pickers';
 
 /** What the inputs of photo, file and voice fields take. */
@@ -22,13 +23,6 @@ export interface FilesInputProps {
   onUnfinished: (why: Unfinished | undefined, left?: Unfinished) => void;
   /** Whom the form is about: the server files the upload there. */
   customer?: string | null;
-}
-
-/** A file that isn't on the server: on its way there, or stopped by an error. */
-export interface UnsentFile {
-  n: number;
-  file: LocalFile;
-  error: string | null;
 }
 
 interface Rules {
@@ -61,24 +55,6 @@ export interface FieldFiles {
 let last = 0;
 const nextNumber = () => ++last;
 
-interface Kept {
-  unsent: Shared<readonly UnsentFile[]>;
-  /** Uploads that nothing but this form holds: those may be deleted with their place in it. */
-  own: Set<number>;
-}
-
-/**
- * By the function with which a form takes the field's value: what isn't sent yet is there again when the field comes
- * back into view, such as with its sheet.
- */
-const kept = new WeakMap<ChangeInput, Kept>();
-
-function keptOf(form: ChangeInput): Kept {
-  const known = kept.get(form) ?? { unsent: shared<readonly UnsentFile[]>([]), own: new Set<number>() };
-  kept.set(form, known);
-  return known;
-}
-
 const forget = (id: number) => void api.delete(path('uploads', id)).catch(() => {});
 
 /** The files of one field: each is sent as soon as it is there, and stays in the field until it has arrived. */
@@ -87,8 +63,9 @@ export function useFieldFiles(
   { kind, limit, offline, full, recording = false }: Rules,
 ): FieldFiles {
   const toast = useToast();
-  const [{ unsent: all, own }] = useState(() => keptOf(onChange));
+  const [{ unsent: all, own, picking, left }] = useState(() => fieldWork(onChange));
   const unsent = useShared(all);
+  const ofLastRun = useShared(left);
   const [isPicking, setPicking] = useState(false);
   const held = heldFiles(value);
   const taken = held.length + unsent.length;
@@ -133,14 +110,24 @@ export function useFieldFiles(
   const pick = (picker: () => Promise<PickedFile[]>) =>
     whenOnline(async () => {
       setPicking(true);
+      picking.set(Date.now());
       try {
         const picked = await picker();
         void add(picked.map(({ f }) => f));
       } catch (error) {
         toast(errorText(error), 'red');
       }
+      picking.set(undefined);
       setPicking(false);
     });
+
+  const takeLeft = useEffectEvent(() => {
+    if (!ofLastRun.length) return;
+    left.set([]);
+    void add(ofLastRun);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever there are some
+  useEffect(() => takeLeft(), [ofLastRun]);
 
   const remove = ({ id }: HeldFile) => {
     // what came with a stored record is only taken off the list: the edit may still be given up

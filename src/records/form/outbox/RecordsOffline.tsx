@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { useSender } from '@/core/outbox';
 import { markStale } from '@/core/reads';
 import { errorText } from '@/core/status';
@@ -5,7 +6,7 @@ import { useToast } from '@/core/toast';
 import { RECORD_PATHS } from '@/services/refreshes';
 import { useUser } from '@/services/session';
 import type { RecordsOutboxEntry } from './book';
-import { recordsOutbox, useRecordsQueue } from './queue';
+import { dropLostFormFiles, recordsOutbox, useRecordsQueue } from './queue';
 import type { RecordReply } from './types';
 
 /** Sends the records that wait on this phone. */
@@ -24,5 +25,6 @@ export function RecordsOffline() {
     },
   };
   useSender(recordsOutbox, id, told, isWaiting);
+  useEffect(() => void dropLostFormFiles(), []);
   return null;
 }

@@ -2,6 +2,15 @@ import type { ModeTag } from '@/core/client';
 import { isRecord } from '@/records/definitions';
 import type { RecordFormState, RecordPayload } from '../types';
 
+/** A copy of a file that the form of a record held, and the server hasn't. */
+export interface LeftFile {
+  key: string;
+  /** The field that it belongs to. */
+  field: string;
+  name: string;
+  mime: string;
+}
+
 /** A record that waits on the phone, or came back refused. */
 export interface RecordsOutboxEntry extends ModeTag {
   id: string;
@@ -22,6 +31,10 @@ export interface RecordsOutboxEntry extends ModeTag {
   error?: string;
   code?: string;
   field?: string;
+  /** Of a form that the phone may have ended with the app. */
+  files?: readonly LeftFile[];
+  /** The field for which a camera was open then, and since when. */
+  camera?: { field: string; at: number };
 }
 
 /** Of everybody who has used this phone, in the order in which they came. */
@@ -34,9 +47,18 @@ export const emptyBook: RecordsOutboxBook = { v: 1, entries: [] };
 
 const text = (value: unknown) => (typeof value === 'string' ? value : undefined);
 
+const leftFile = (kept: unknown): LeftFile[] => {
+  const { key, field, name, mime } = isRecord(kept) ? kept : {};
+  return typeof key === 'string' && typeof field === 'string'
+    ? [{ key, field, name: text(name) ?? '', mime: text(mime) ?? '' }]
+    : [];
+};
+
 /** What was being sent when the app ended goes out again: the server knows it by its id. */
 function cleanEntry(kept: unknown): RecordsOutboxEntry | undefined {
-  const { id, user, at, state, asked, body, form, label, error, code, field, as } = isRecord(kept)
+  const { id, user, at, state, asked, body, form, label, error, code, field, as, files, camera } = isRecord(
+    kept,
+  )
     ? kept
     : {};
   if (typeof id !== 'string' || typeof user !== 'string' || !isRecord(body)) return undefined;
@@ -53,6 +75,8 @@ function cleanEntry(kept: unknown): RecordsOutboxEntry | undefined {
     code: text(code),
     field: text(field),
     ...(as === 'rep' && { as }),
+    ...(Array.isArray(files) && { files: files.flatMap(leftFile) }),
+    ...(isRecord(camera) && { camera: { field: String(camera.field), at: Number(camera.at) } }),
     ...((asked === true || state === 'sending') && { asked: true }),
   };
 }
@@ -89,7 +113,7 @@ export const entriesOf = (book: RecordsOutboxBook, user: string): RecordsOutboxE
 export const markEntry = (
   book: RecordsOutboxBook,
   id: string,
-  change: Pick<RecordsOutboxEntry, 'state' | 'asked' | 'error' | 'code' | 'field'>,
+  change: Partial<Omit<RecordsOutboxEntry, 'id' | 'user' | 'body'>>,
 ): RecordsOutboxBook => ({
   ...book,
   entries: book.entries.map((entry) => (entry.id === id ? { ...entry, ...change } : entry)),

@@ -1,9 +1,11 @@
 export type { RecordsOutboxEntry } from './book';
+export { type FoundFile, leftFiles } from './leftFiles';
 export { OutboxCard, type OutboxCardProps } from './OutboxCard';
 export {
   CUT_OFF,
   dropRecord,
   isGoingOut,
+  keepFormFile,
   kickRecords,
   NOT_DELETED,
   queuedRecord,

@@ -15,6 +15,7 @@ import {
   parseBook,
   type RecordsOutboxEntry,
 } from './book';
+import { leftFilesIn } from './leftFiles';
 import type { RecordReply } from './types';
 
 export const OUTBOX_KEY = 'records-outbox-v1';
@@ -22,7 +23,7 @@ export const OUTBOX_KEY = 'records-outbox-v1';
 export const NOT_DELETED = 'حذف روی گوشی ذخیره نشد؛ فضای گوشی را بررسی کنید و دوباره «حذف» را بزنید.';
 
 export interface RecordToQueue
-  extends Pick<RecordsOutboxEntry, 'user' | 'body' | 'form' | 'label' | 'error' | 'code'> {
+  extends Pick<RecordsOutboxEntry, 'user' | 'body' | 'form' | 'label' | 'error' | 'code' | 'camera'> {
   /** The one it was made in. */
   mode: Mode;
 }
@@ -83,6 +84,7 @@ export function recordsIn(store: TextStore) {
     isOnForm: (id: string) => onForms.has(id),
     entries: (user: string) => entriesOf(book.now() ?? emptyBook, user),
     outbox: outbox(waitingOf),
+    files: leftFilesIn(book),
 
     /**
      * Queues a record. Who wants its answer sends it at once: a run may take it before it is written. One with an error
@@ -125,7 +127,12 @@ export function recordsIn(store: TextStore) {
 const records = recordsIn(textStore('offline/'));
 
 /** Reads what waits on this phone. */
-export const readRecords = records.ready;
+export async function readRecords(): Promise<void> {
+  await records.ready();
+  await records.files.addPhotos();
+}
+export const keepFormFile = records.files.keep;
+export const dropLostFormFiles = records.files.dropOthers;
 export const recordsOutbox = records.outbox;
 export const queueRecord = records.queue;
 export const dropRecord = records.drop;

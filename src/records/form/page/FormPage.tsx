@@ -1,12 +1,14 @@
 import type { Href } from 'expo-router';
+import { useEffect, useEffectEvent } from 'react';
 import { Screen } from '@/core/layout';
 import { useClosePage, useLeaveGuard } from '@/core/navigation';
 import { Banner, Stale } from '@/core/status';
 import type { Family, RecordType } from '@/records/definitions';
+import { fieldWork } from '@/records/fields/files';
 import { useUser } from '@/services/session';
 import { type RecordFormOptions, useFormOutlivesApp, useRecordForm, useSendRecord } from '..';
 import { DROPS_FORM, formTitle, RecordFooter, RecordForm } from '../cards';
-import { dropRecord, type RecordsOutboxEntry } from '../outbox';
+import { dropRecord, type FoundFile, type RecordsOutboxEntry } from '../outbox';
 
 interface FormPageProps {
   type: RecordType;
@@ -14,14 +16,23 @@ interface FormPageProps {
   options: RecordFormOptions;
   /** The record waited on the phone. */
   entry?: RecordsOutboxEntry;
+  /** The files that were in its form, and aren't on the server. */
+  files?: readonly FoundFile[];
 }
 
 /** A whole record form on a page of its own. */
-export function FormPage({ type, family, options, entry }: FormPageProps) {
+export function FormPage({ type, family, options, entry, files = [] }: FormPageProps) {
   const isRep = useUser().role === 'rep';
   const s = useRecordForm(type, options);
   const { send, busy } = useSendRecord();
   useFormOutlivesApp(s);
+  const handIn = useEffectEvent(() => {
+    for (const { field, file } of files) {
+      const { left } = fieldWork(s.changeOf(field));
+      left.set([...left.now(), file]);
+    }
+  });
+  useEffect(() => handIn(), []);
   const leaving = useLeaveGuard(s.isChanged && !busy, DROPS_FORM);
   const lists: Record<typeof family, Href> = {
     activity: '/activities',

@@ -5,7 +5,7 @@ import { Loading } from '@/core/status';
 import { familyOfType, useDefs } from '@/records/definitions';
 import { useUser } from '@/services/session';
 import { type RecordFormOptions, useFormType } from '..';
-import { queuedRecord, type RecordsOutboxEntry } from '../outbox';
+import { type FoundFile, leftFiles, queuedRecord, type RecordsOutboxEntry } from '../outbox';
 import { FormPage } from './FormPage';
 import { Gone, NoDefs } from './NoForm';
 import { reopened } from './reopened';
@@ -19,32 +19,43 @@ export function RecordFormScreen() {
   return <FormOfType code={type} options={{ day, time, rep, plan: plan === '1' }} />;
 }
 
+/** A record that waits on the phone, with the files of its form. */
+interface Waiting {
+  entry: RecordsOutboxEntry;
+  files: readonly FoundFile[];
+}
+
+async function openEntry(id: string, user: string): Promise<Waiting | 'gone'> {
+  const entry = await queuedRecord(id, user);
+  return entry ? { entry, files: await leftFiles(entry) } : 'gone';
+}
+
 function FormOfEntry({ id }: { id: string }) {
   const user = useUser();
-  const [entry, setEntry] = useState<RecordsOutboxEntry | 'gone'>();
-  useEffect(() => void queuedRecord(id, user.id).then((found) => setEntry(found ?? 'gone')), [id, user.id]);
-  if (!entry)
+  const [opened, setOpened] = useState<Waiting | 'gone'>();
+  useEffect(() => void openEntry(id, user.id).then(setOpened), [id, user.id]);
+  if (!opened)
     return (
       <Screen title="فرم">
         <Loading />
       </Screen>
     );
-  if (entry === 'gone') return <Gone text="این مورد دیگر در صف ارسال نیست." />;
-  return <FormOfType code={entry.body.type} options={reopened(entry)} entry={entry} />;
+  if (opened === 'gone') return <Gone text="این مورد دیگر در صف ارسال نیست." />;
+  const { entry } = opened;
+  return <FormOfType code={entry.body.type} options={reopened(entry)} {...opened} />;
 }
 
-interface FormOfTypeProps {
+interface FormOfTypeProps extends Partial<Waiting> {
   code: string | undefined;
   options: RecordFormOptions;
-  entry?: RecordsOutboxEntry;
 }
 
-function FormOfType({ code, options, entry }: FormOfTypeProps) {
+function FormOfType({ code, options, ...waiting }: FormOfTypeProps) {
   const defs = useDefs();
   const type = useFormType(code);
   const family = familyOfType(type);
   // visits have a form of their own
   if (type && family && family !== 'visit')
-    return <FormPage key={type.code} type={type} family={family} options={options} entry={entry} />;
+    return <FormPage key={type.code} type={type} family={family} options={options} {...waiting} />;
   return defs ? <Gone text="این نوع دیگر در دسترس نیست." retry /> : <NoDefs />;
 }

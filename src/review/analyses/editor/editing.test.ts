@@ -37,9 +37,12 @@ test('what the report names beyond the offer is told until the rep takes it over
   expect(leftOut(offer, after)).toEqual({ products: [], messages: [] });
 });
 
-test('an analysis that came without its empty lists can be changed', () => {
-  const analysis = { can_act: true, offer: { products: ['لیپوما'], extra: null }, result };
+test('an analysis that came without its empty lists and texts can be changed', () => {
+  const offer = { products: ['لیپوما'], extra: null, mi: [{ detail: null }], followups: [{ action: null }] };
+  const analysis = { can_act: true, offer, result };
   const of = editableOf(v, analysis as unknown as AnalysisOffer);
   if (!of) throw new Error('can’t be changed');
-  expect(leftOut(of.offer, startState(of, exampleForm()))).toEqual({ products: [], messages: [] });
+  const state = startState(of, exampleForm());
+  expect(leftOut(of.offer, state)).toEqual({ products: [], messages: [] });
+  expect(analysisBody(state)).toMatchObject({ mi: [], followups: [] });
 });
