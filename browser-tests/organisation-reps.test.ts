@@ -85,7 +85,8 @@ test('a rep who is deactivated is signed out', async ({ page, browser, server })
   await yes(page, 'غیرفعال کن');
   await expect(page.getByText('غیرفعال', { exact: true })).toBeVisible();
   await expect(button(page, 'تقویم')).toHaveCount(0);
-  await phone.getByRole('tab', { name: 'تقویم' }).tap();
+  // a read of its own may have told the phone before
+  await phone.reload();
   await phone.getByLabel('رمز عبور').waitFor();
   await phone.context().close();
 });

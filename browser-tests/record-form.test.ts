@@ -242,9 +242,13 @@ test('a form that the phone ended with the app is opened again from the list, wi
 
 /** Runs in the page: what waits there, as it is written. */
 async function bookOfRecords() {
-  const root = await navigator.storage.getDirectory();
-  const folder = await root.getDirectoryHandle('offline');
-  return (await (await folder.getFileHandle('records-outbox-v1.json')).getFile()).text();
+  try {
+    const root = await navigator.storage.getDirectory();
+    const folder = await root.getDirectoryHandle('offline');
+    return await (await (await folder.getFileHandle('records-outbox-v1.json')).getFile()).text();
+  } catch {
+    return 'not written yet';
+  }
 }
 
 test('a record made in rep mode goes out in rep mode', async ({ page, server }) => {

@@ -196,7 +196,7 @@ test('on a line of 3 kB a second the rep goes on after 20 s, and both visits arr
   // such a line needs more than a minute for a part: too long at first, and then allowed
   await page.clock.runFor(30_000);
   await expect.poll(() => parts.length).toBe(2);
-  await page.clock.runFor(78_000);
+  await page.clock.runFor(60_000);
   isCarried = true;
   await parts[1]?.continue();
   await expect.poll(() => stored(server, before).length).toBe(2);
