@@ -1,5 +1,5 @@
 import { test as base, type Page } from '@playwright/test';
-import { PASSWORD } from '../dev-server/company/people';
+import { PASSWORD } from '../dev-server/company/people/people';
 import { type DevServer, startServer } from '../dev-server/server';
 
 export { expect } from '@playwright/test';

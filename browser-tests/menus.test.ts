@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { adminMenu } from '@/shell/more/adminMenu';
 import type { NavGroup } from '@/shell/more/NavItem';
 import { repMenu } from '@/shell/more/repMenu';
-import { makeLines } from '../dev-server/company/people';
+import { makeLines } from '../dev-server/company/people/people';
 import { expect, signIn, test, typeSignIn } from './fixtures';
 
 const openMenu = (page: Page) => page.getByRole('tab', { name: 'بیشتر' }).tap();

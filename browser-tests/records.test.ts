@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { StoredRecord } from '../dev-server/company/records';
+import type { StoredRecord } from '../dev-server/company/records/records';
 import type { DevServer } from '../dev-server/server';
 import { comeBack, expect, signIn, test } from './fixtures';
 

@@ -1,4 +1,4 @@
-import { makeLines, makePeople, PASSWORD } from './company/people';
+import { makeLines, makePeople, PASSWORD } from './company/people/people';
 import { type DevServer, startServer } from './server';
 
 const port = Number(process.env.PORT ?? 4100);

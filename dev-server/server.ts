@@ -5,7 +5,7 @@ import serveFiles from '@fastify/static';
 import fastify, { type FastifyInstance } from 'fastify';
 import type { Company } from './company/company';
 import { makeCompany } from './company/makeCompany';
-import { publish, retire } from './company/recordTypes';
+import { publish, retire } from './company/records/recordTypes';
 import { scenarios } from './company/scenarios';
 import { features } from './features';
 import { Arrivals } from './ground/arrivals';

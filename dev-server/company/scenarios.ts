@@ -1,9 +1,9 @@
 import { randomFrom } from '../ground/random';
 import type { Company } from './company';
-import type { Customer } from './customers';
-import { makeEvaluations } from './evaluations';
-import { requestGrades } from './grading';
-import { retire } from './recordTypes';
+import type { Customer } from './customers/customers';
+import { requestGrades } from './periods/grading';
+import { retire } from './records/recordTypes';
+import { makeEvaluations } from './visits/evaluations';
 
 /** Other states of the same company, by name, for tests and for a look at a screen. */
 export const scenarios = {

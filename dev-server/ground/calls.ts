@@ -2,7 +2,7 @@ import type { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } from 
 import { ZodError, z } from 'zod';
 import { localStampSeconds } from '@/core/format';
 import type { Company, Device } from '../company/company';
-import type { Person } from '../company/people';
+import type { Person } from '../company/people/people';
 import { deviceOf } from './arrivals';
 
 /** What the server answers when it refuses; `more` are fields such as `code` or the name of a refused input. */

@@ -1,5 +1,5 @@
 import type { BrowserContext } from 'playwright-core';
-import { PASSWORD } from '../../dev-server/company/people';
+import { PASSWORD } from '../../dev-server/company/people/people';
 
 /** The first screens that users meet. `text` is what they see when the screen is there. */
 export const screens = [

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import type { AiRulesData } from '@/analytics/rules/AiRulesData';
 import { keptRules } from '@/analytics/rules/rulesText';
 import { localStampSeconds } from '@/core/format';
-import { isRep } from '../../company/people';
+import { isRep } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 

@@ -3,7 +3,7 @@ import { z } from 'zod';
 import type { BiAnswer } from '@/analytics/context/BiAnswer';
 import type { BiDrillAnswer } from '@/analytics/drill/BiDrillAnswer';
 import type { BiDigest } from '@/analytics/findings/BiDigest';
-import type { Viewer } from '../../company/people';
+import type { Viewer } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { sendCsv } from '../../ground/sendCsv';

@@ -1,7 +1,7 @@
 import type { BiBlock } from '@/analytics/context/BiBlock';
 import { addDays, g2j, jdate, partsOf, satIndex } from '@/core/format';
-import { refOf, specialties, titleOf } from '../../company/customers';
-import { objectionCategories } from '../../company/messages';
+import { refOf, specialties, titleOf } from '../../company/customers/customers';
+import { objectionCategories } from '../../company/customers/messages';
 import { byCategory, categoryLabel, objectionsOf } from './objections';
 import { dimsOf } from './records';
 import { salesOf } from './sales';

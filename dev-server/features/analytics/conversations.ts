@@ -1,11 +1,11 @@
 import { z } from 'zod';
 import type { AssistantReview, AssistantTurn } from '@/analytics/conversations/AssistantReview';
 import { addDays, isoDay } from '@/core/format';
+import type { Conversation } from '../../company/ai/conversations';
 import type { Company } from '../../company/company';
-import type { Conversation } from '../../company/conversations';
-import { titleOf } from '../../company/customers';
-import { isRep, teamOf } from '../../company/people';
-import { customerBy } from '../../company/records';
+import { titleOf } from '../../company/customers/customers';
+import { isRep, teamOf } from '../../company/people/people';
+import { customerBy } from '../../company/records/records';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 

@@ -1,5 +1,5 @@
 import type { BiInsight } from '@/analytics/context/BiAnswer';
-import { repFigures } from '../../company/repFigures';
+import { repFigures } from '../../company/figures/repFigures';
 import { byCategory, categoryLabel } from './objections';
 import { type Scope, visitsOf } from './scope';
 import { isTop, targetsOf } from './targets';

@@ -1,9 +1,9 @@
 import type { Anomaly, Finding, InsightsData } from '@/analytics/insights/InsightsData';
 import { fa } from '@/core/format';
-import { kpiSpan } from '../../company/kpiPeriods';
-import { marketNewsOf } from '../../company/market';
-import { isRep, teamOf } from '../../company/people';
-import { type RepFigures, repFigures } from '../../company/repFigures';
+import { marketNewsOf } from '../../company/ai/market';
+import { kpiSpan } from '../../company/figures/kpiPeriods';
+import { type RepFigures, repFigures } from '../../company/figures/repFigures';
+import { isRep, teamOf } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { countBy, mostFirst } from './market';

@@ -1,11 +1,11 @@
 import { z } from 'zod';
 import type { MiData, MiFilter } from '@/analytics/market/MiData';
 import { addDays, g2j, isoDay, partsOf, satIndex } from '@/core/format';
+import { type MarketNews, marketNewsOf } from '../../company/ai/market';
 import type { Company } from '../../company/company';
-import { customerOf, titleOf } from '../../company/customers';
-import { type MarketNews, marketNewsOf } from '../../company/market';
-import { topics } from '../../company/messages';
-import { isRep, linesOf, teamOf, type Viewer } from '../../company/people';
+import { customerOf, titleOf } from '../../company/customers/customers';
+import { topics } from '../../company/customers/messages';
+import { isRep, linesOf, teamOf, type Viewer } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { sendCsv } from '../../ground/sendCsv';

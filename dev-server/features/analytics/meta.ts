@@ -1,8 +1,8 @@
 import type { BiMeta } from '@/analytics/context/BiMeta';
 import { g2j, isoDay, JMONTHS, partsOf } from '@/core/format';
 import type { Company } from '../../company/company';
-import { GRADES, specialties } from '../../company/customers';
-import { linesOf, type Viewer } from '../../company/people';
+import { GRADES, specialties } from '../../company/customers/customers';
+import { linesOf, type Viewer } from '../../company/people/people';
 import { METRICS } from './metrics';
 import { CTYPES, reachOf, viewsOf } from './scope';
 import { COMPARE, PERIODS } from './spans';

@@ -1,5 +1,5 @@
-import { objectionCategories } from '../../company/messages';
-import type { Visit } from '../../company/visits';
+import { objectionCategories } from '../../company/customers/messages';
+import type { Visit } from '../../company/visits/visits';
 
 export interface Objection {
   text: string;

@@ -1,7 +1,7 @@
 import type { BiDrillAnswer } from '@/analytics/drill/BiDrillAnswer';
 import { jdate } from '@/core/format';
-import { objectionCategories } from '../../company/messages';
-import type { Visit } from '../../company/visits';
+import { objectionCategories } from '../../company/customers/messages';
+import type { Visit } from '../../company/visits/visits';
 import { METRICS } from './metrics';
 import { byCategory, categoryLabel, objectionsOf } from './objections';
 import { branchSales, monthSales } from './sales';

@@ -3,9 +3,9 @@ import type { BiView } from '@/analytics/context/BiMeta';
 import { FILTER_KEYS, type FilterKey } from '@/analytics/context/keys';
 import type { DaySpan } from '@/periods/model/Period';
 import type { Company } from '../../company/company';
-import { type Customer, GRADES, gradeText, refOf, specialties } from '../../company/customers';
-import { isRep, linesOf, type Person, teamOf, type Viewer } from '../../company/people';
-import { newestFirst, type Visit } from '../../company/visits';
+import { type Customer, GRADES, gradeText, refOf, specialties } from '../../company/customers/customers';
+import { isRep, linesOf, type Person, teamOf, type Viewer } from '../../company/people/people';
+import { newestFirst, type Visit } from '../../company/visits/visits';
 import { Refusal } from '../../ground/calls';
 import { type BiSpan, COMPARE, PERIODS, spanOf } from './spans';
 

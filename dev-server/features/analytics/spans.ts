@@ -2,8 +2,8 @@ import { addDays, daysBetween, dayText, fa, g2j, isoDay, j2g, jdate, partsOf } f
 import { periodLabel } from '@/core/kpi/periods';
 import type { DaySpan } from '@/periods/model/Period';
 import type { Company } from '../../company/company';
-import { type KpiDays, kpiSpan, planSpan } from '../../company/kpiPeriods';
-import type { Line } from '../../company/people';
+import { type KpiDays, kpiSpan, planSpan } from '../../company/figures/kpiPeriods';
+import type { Line } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 
 /** The time frame of the dashboard. */

@@ -5,8 +5,8 @@ import type {
 } from '@/analytics/suggestions/SuggestionReport';
 import { addDays } from '@/core/format';
 import type { Company, GivenSuggestion } from '../../company/company';
-import { customerOf, titleOf } from '../../company/customers';
-import { isRep, teamOf } from '../../company/people';
+import { customerOf, titleOf } from '../../company/customers/customers';
+import { isRep, teamOf } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { kpiQuery, spanFor } from '../organisation/figures';

@@ -1,5 +1,5 @@
 import type { BiBlock } from '@/analytics/context/BiBlock';
-import { repFigures } from '../../company/repFigures';
+import { repFigures } from '../../company/figures/repFigures';
 import { byCategory, categoryLabel, objectionsOf } from './objections';
 import { salesOf } from './sales';
 import { type Scope, share, total, visitsOf } from './scope';

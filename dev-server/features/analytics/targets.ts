@@ -1,5 +1,5 @@
-import { type Customer, customerOf, titleOf } from '../../company/customers';
-import type { Person } from '../../company/people';
+import { type Customer, customerOf, titleOf } from '../../company/customers/customers';
+import type { Person } from '../../company/people/people';
 import { gradeOf, type Scope, visitsOf } from './scope';
 
 /** A doctor on a rep's target list, and how often that rep was there. */

@@ -1,9 +1,9 @@
 import type { BiTile } from '@/analytics/context/BiAnswer';
 import type { BiStatus } from '@/analytics/context/tones';
 import type { DaySpan } from '@/periods/model/Period';
-import type { StoredEvaluation } from '../../company/evaluations';
-import { type RepFigures, repFigures } from '../../company/repFigures';
-import { workingDays } from '../../company/selectionFigures';
+import { type RepFigures, repFigures } from '../../company/figures/repFigures';
+import { workingDays } from '../../company/periods/selectionFigures';
+import type { StoredEvaluation } from '../../company/visits/evaluations';
 import { METRICS } from './metrics';
 import { objectionsOf } from './objections';
 import { salesOf } from './sales';

@@ -1,10 +1,10 @@
 import type { AiReportContent } from '@/analytics/reports/AiReport';
 import { addDays, fa, isoDay, jdate, localStampSeconds, round2 } from '@/core/format';
 import type { Company } from '../../company/company';
-import { customerOf, titleOf } from '../../company/customers';
-import { reactions } from '../../company/messages';
-import type { Person } from '../../company/people';
-import type { Visit } from '../../company/visits';
+import { customerOf, titleOf } from '../../company/customers/customers';
+import { reactions } from '../../company/customers/messages';
+import type { Person } from '../../company/people/people';
+import type { Visit } from '../../company/visits/visits';
 import { chartOf } from '../desk/home';
 import { countBy, mostFirst } from './market';
 

@@ -9,13 +9,13 @@ import type {
   Rating,
 } from '@/assistant/conversation/types';
 import { addDays, isoDay, localStampSeconds } from '@/core/format';
-import { answerTo, firstQuestions } from '../../company/answers';
+import { answerTo, firstQuestions } from '../../company/ai/answers';
+import type { Conversation } from '../../company/ai/conversations';
 import type { Company } from '../../company/company';
-import type { Conversation } from '../../company/conversations';
-import { titleOf } from '../../company/customers';
-import { addFollowup } from '../../company/followups';
-import { isRep, linesOf, teamOf } from '../../company/people';
-import { addPlan } from '../../company/plans';
+import { titleOf } from '../../company/customers/customers';
+import { addFollowup } from '../../company/customers/followups';
+import { isRep, linesOf, teamOf } from '../../company/people/people';
+import { addPlan } from '../../company/plans/plans';
 import { Refusal, type Visitor } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { findCustomer } from '../customers/findCustomer';

@@ -1,5 +1,5 @@
 import { checkSpec } from '@/builder/spec/checkSpec';
-import { makeDefinitions, offeredTypes } from '../../company/recordTypes';
+import { makeDefinitions, offeredTypes } from '../../company/records/recordTypes';
 import { catalogue } from './catalogue';
 import { wrongKind } from './detail';
 

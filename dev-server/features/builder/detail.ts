@@ -4,7 +4,7 @@ import { isoDay } from '@/core/format';
 import { isEmpty } from '@/records/definitions/conditions';
 import type { RecordType } from '@/records/definitions/types';
 import type { Company } from '../../company/company';
-import type { Viewer } from '../../company/people';
+import type { Viewer } from '../../company/people/people';
 import { BUILT_IN, COUNTS, catalogue, FAMILIES, liveOf, switchableOf } from './catalogue';
 import { changesOf } from './changesOf';
 import type { History } from './history';

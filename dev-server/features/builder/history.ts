@@ -1,6 +1,6 @@
 import type { TypeEvent } from '@/builder/TypeDetail';
 import { localStampSeconds } from '@/core/format';
-import type { Definitions } from '../../company/recordTypes';
+import type { Definitions } from '../../company/records/recordTypes';
 import { BUILT_IN } from './catalogue';
 
 const DAY = 86_400_000;

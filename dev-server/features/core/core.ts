@@ -1,7 +1,7 @@
 import type { Meta } from '@/core/reads';
-import { toolNames } from '../../company/conversations';
-import { kinds, specialties } from '../../company/customers';
-import { messageCategories, objectionCategories } from '../../company/messages';
+import { toolNames } from '../../company/ai/conversations';
+import { kinds, specialties } from '../../company/customers/customers';
+import { messageCategories, objectionCategories } from '../../company/customers/messages';
 import type { Feature } from '../../ground/feature';
 
 /** What every screen stands on: names, limits, record types, and the package on offer. */

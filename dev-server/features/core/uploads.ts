@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { JoinBody, StoredUpload } from '@/core/client';
-import { addFile } from '../../company/files';
+import { addFile } from '../../company/files/files';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { sendFile } from '../../ground/sendFile';

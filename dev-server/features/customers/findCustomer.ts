@@ -1,5 +1,5 @@
 import type { Company } from '../../company/company';
-import { type Customer, refOf } from '../../company/customers';
+import { type Customer, refOf } from '../../company/customers/customers';
 import { Refusal } from '../../ground/calls';
 
 /** `ref` is written "doctor:17". */

@@ -6,8 +6,15 @@ import { tight } from '@/services/customers/search/folding';
 import { parseQuery } from '@/services/customers/search/parseQuery';
 import { sortRows, tierOf } from '@/services/customers/search/ranking';
 import type { Company } from '../../company/company';
-import { type Customer, centersOf, kinds, refOf, specialties, titleOf } from '../../company/customers';
-import { teamOf, type Viewer } from '../../company/people';
+import {
+  type Customer,
+  centersOf,
+  kinds,
+  refOf,
+  specialties,
+  titleOf,
+} from '../../company/customers/customers';
+import { teamOf, type Viewer } from '../../company/people/people';
 import type { Feature } from '../../ground/feature';
 
 const text = z.string().optional();

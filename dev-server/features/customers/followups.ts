@@ -1,9 +1,9 @@
 import { addDays, daysBetween, isoDay, localStampSeconds } from '@/core/format';
 import type { Followups, FollowupTask } from '@/customers/followups';
 import type { Company } from '../../company/company';
-import { customerOf, titleOf } from '../../company/customers';
-import type { Followup } from '../../company/followups';
-import { isRep, teamOf, type Viewer } from '../../company/people';
+import { customerOf, titleOf } from '../../company/customers/customers';
+import type { Followup } from '../../company/customers/followups';
+import { isRep, teamOf, type Viewer } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 

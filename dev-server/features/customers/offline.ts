@@ -2,9 +2,16 @@ import { gzipSync } from 'node:zlib';
 import { z } from 'zod';
 import type { OfflineListsAnswer } from '@/services/customers';
 import type { Company } from '../../company/company';
-import { type Customer, centersOf, GRADES, kinds, lineGrade, specialties } from '../../company/customers';
-import { isRep } from '../../company/people';
-import type { Visit } from '../../company/visits';
+import {
+  type Customer,
+  centersOf,
+  GRADES,
+  kinds,
+  lineGrade,
+  specialties,
+} from '../../company/customers/customers';
+import { isRep } from '../../company/people/people';
+import type { Visit } from '../../company/visits/visits';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 

@@ -10,12 +10,12 @@ import {
   lineGrade,
   specialties,
   titleOf,
-} from '../../company/customers';
-import { visitsByGrade } from '../../company/gradeRules';
-import { openRound } from '../../company/grading';
-import { textsOf } from '../../company/messages';
-import { isRep, type Line, lineOf, type Person, teamOf, type Viewer } from '../../company/people';
-import { newestFirst, type Visit } from '../../company/visits';
+} from '../../company/customers/customers';
+import { textsOf } from '../../company/customers/messages';
+import { isRep, type Line, lineOf, type Person, teamOf, type Viewer } from '../../company/people/people';
+import { visitsByGrade } from '../../company/periods/gradeRules';
+import { openRound } from '../../company/periods/grading';
+import { newestFirst, type Visit } from '../../company/visits/visits';
 import { editingOf, repChoice } from './editing';
 import { followupOf } from './followups';
 import { placesOf } from './places';

@@ -1,6 +1,6 @@
 import { addDays, isoDay } from '@/core/format';
 import type { Company } from '../../company/company';
-import type { Person } from '../../company/people';
+import type { Person } from '../../company/people/people';
 import { planState } from './entries';
 
 /** How a rep kept to the plan in the last 30 days. */

@@ -1,5 +1,5 @@
 import { satIndex } from '@/core/format';
-import { monthDays } from '../../company/planSpans';
+import { monthDays } from '../../company/plans/planSpans';
 
 /** The month of a day as weeks from Saturday, with nothing before its first day and after its last. */
 export function monthCells(day: string): (string | null)[] {

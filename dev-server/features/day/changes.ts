@@ -1,11 +1,11 @@
 import { fa, isoDay, jdate, localStampSeconds } from '@/core/format';
 import { weekStarted } from '@/day/plans/weekStarted';
 import type { Company } from '../../company/company';
-import { customerOf, titleOf } from '../../company/customers';
-import { notify } from '../../company/notifications';
-import { isRep, type Person, teamOf, type Viewer } from '../../company/people';
-import type { Plan, PlanMarks } from '../../company/plans';
-import { remember, type StoredRecord, typeOfRecord } from '../../company/records';
+import { customerOf, titleOf } from '../../company/customers/customers';
+import { notify } from '../../company/people/notifications';
+import { isRep, type Person, teamOf, type Viewer } from '../../company/people/people';
+import type { Plan, PlanMarks } from '../../company/plans/plans';
+import { remember, type StoredRecord, typeOfRecord } from '../../company/records/records';
 import { Refusal } from '../../ground/calls';
 import { stateOf } from '../records/detail';
 import { inCalendar, planState } from './entries';

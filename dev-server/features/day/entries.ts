@@ -11,10 +11,10 @@ import {
   kinds,
   specialties,
   titleOf,
-} from '../../company/customers';
-import { lookOf, ownRows, typeBy } from '../../company/ownRows';
-import type { Plan, PlanMarks } from '../../company/plans';
-import { customerBy, type StoredRecord, typeOfRecord } from '../../company/records';
+} from '../../company/customers/customers';
+import type { Plan, PlanMarks } from '../../company/plans/plans';
+import { customerBy, type StoredRecord, typeOfRecord } from '../../company/records/records';
+import { lookOf, ownRows, typeBy } from '../../company/visits/ownRows';
 import { stateOf } from '../records/detail';
 
 const WEEKDAYS = ['saturday', 'sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday'];

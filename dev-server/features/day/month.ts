@@ -1,14 +1,14 @@
 import { addDays, daysBetween, fa, GRADE_ORDER, isoDay, pct, satIndex } from '@/core/format';
 import type { MonthBlock, MonthSummary, PlanChanges, RankCoverage } from '@/day/CalendarData';
 import type { Company } from '../../company/company';
-import { type Customer, titleOf } from '../../company/customers';
-import { planningGrade, visitsByGrade } from '../../company/gradeRules';
-import { holidaysOf } from '../../company/holidays';
-import { storedPlan } from '../../company/monthPlans';
-import { capacityOf, type Person } from '../../company/people';
-import { periodsOf } from '../../company/periods';
-import { NOUNS, type PlanSpan, spanAt, spanLabel, spansOf } from '../../company/planSpans';
-import type { Plan } from '../../company/plans';
+import { type Customer, titleOf } from '../../company/customers/customers';
+import { capacityOf, type Person } from '../../company/people/people';
+import { planningGrade, visitsByGrade } from '../../company/periods/gradeRules';
+import { periodsOf } from '../../company/periods/periods';
+import { holidaysOf } from '../../company/plans/holidays';
+import { storedPlan } from '../../company/plans/monthPlans';
+import { NOUNS, type PlanSpan, spanAt, spanLabel, spansOf } from '../../company/plans/planSpans';
+import type { Plan } from '../../company/plans/plans';
 import { planState } from './entries';
 import { planningOf } from './planning';
 

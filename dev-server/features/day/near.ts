@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { minutes } from '@/core/format';
 import { distanceM } from '@/core/location/proof';
 import type { NearDoctor } from '@/day/map/side/NearDoctor';
-import { customerOf } from '../../company/customers';
+import { customerOf } from '../../company/customers/customers';
 import type { Feature } from '../../ground/feature';
 import { day } from '../records/payload';
 import { hoursOn } from './entries';

@@ -1,9 +1,9 @@
 import { daysBetween, isoDay } from '@/core/format';
 import type { Company } from '../../company/company';
-import { GRADES, lineGrade, specialties, titleOf } from '../../company/customers';
-import { visitsByGrade } from '../../company/gradeRules';
-import type { Person } from '../../company/people';
-import { newestFirst } from '../../company/visits';
+import { GRADES, lineGrade, specialties, titleOf } from '../../company/customers/customers';
+import type { Person } from '../../company/people/people';
+import { visitsByGrade } from '../../company/periods/gradeRules';
+import { newestFirst } from '../../company/visits/visits';
 
 /** Every target doctor, with the days since the last visit and how many there should be at most. */
 export function targetsOf({ customers, visits, gradeRules }: Company, person: Person) {

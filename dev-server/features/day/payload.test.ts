@@ -6,7 +6,7 @@ import type { PlanEntry } from '@/day/PlanEntry';
 import type { Defs } from '@/records/definitions';
 import { buildBody } from '@/records/form/body';
 import { initialForm } from '@/records/form/initialForm';
-import { makeDefinitions, offeredTypes } from '../../company/recordTypes';
+import { makeDefinitions, offeredTypes } from '../../company/records/recordTypes';
 import { recordBodies } from '../records/payload';
 import { bulkBody, planBody } from './payload';
 

@@ -1,7 +1,7 @@
 import type { Point } from '@/services/map/types';
 import type { Company } from '../../company/company';
-import { type Customer, customerOf } from '../../company/customers';
-import { cities } from '../../company/names';
+import { type Customer, customerOf } from '../../company/customers/customers';
+import { cities } from '../../company/people/names';
 
 /** Where a customer is on the map, and how that is known: of some only a pharmacy nearby, or the city. */
 export function positionOf(company: Company, customer: Customer): (Point & { geo: string }) | null {

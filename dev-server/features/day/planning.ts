@@ -2,9 +2,9 @@ import { daysBetween, isoDay, jdate } from '@/core/format';
 import type { PlanPeriod } from '@/day/CalendarData';
 import { SELECTION_FA } from '@/periods/model/selectionState';
 import type { Company } from '../../company/company';
-import type { Person } from '../../company/people';
-import { periodsOf, type StoredPeriod } from '../../company/periods';
-import { figuresOf } from '../../company/selectionFigures';
+import type { Person } from '../../company/people/people';
+import { periodsOf, type StoredPeriod } from '../../company/periods/periods';
+import { figuresOf } from '../../company/periods/selectionFigures';
 
 /** So many days before the end of choosing a rep is asked to choose. */
 const SOON = 30;

@@ -3,8 +3,8 @@ import { distanceM } from '@/core/location/proof';
 import type { GapDoctor, PlanGap } from '@/day/CalendarData';
 import type { PlanEntry } from '@/day/PlanEntry';
 import type { Company } from '../../company/company';
-import { customerOf } from '../../company/customers';
-import type { Person } from '../../company/people';
+import { customerOf } from '../../company/customers/customers';
+import type { Person } from '../../company/people/people';
 import { headOf, hoursOn } from './entries';
 import { overdueOf } from './overdue';
 

@@ -1,5 +1,5 @@
 import type { Company } from '../../company/company';
-import { isRep, type Person, teamOf, type Viewer } from '../../company/people';
+import { isRep, type Person, teamOf, type Viewer } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 
 /** Whose plan a call is about: the viewer's own, or that of a rep whom a manager names. */

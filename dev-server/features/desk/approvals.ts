@@ -8,10 +8,10 @@ import type {
 } from '@/desk/queue/ApprovalsQueue';
 import { activityKind, familyOfType } from '@/records/definitions/families';
 import type { Company } from '../../company/company';
-import { isRep, type Person, teamOf, type Viewer } from '../../company/people';
-import { spanBy, spanLabel } from '../../company/planSpans';
-import { type StoredRecord, typeOfRecord } from '../../company/records';
-import type { Visit } from '../../company/visits';
+import { isRep, type Person, teamOf, type Viewer } from '../../company/people/people';
+import { spanBy, spanLabel } from '../../company/plans/planSpans';
+import { type StoredRecord, typeOfRecord } from '../../company/records/records';
+import type { Visit } from '../../company/visits/visits';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { checksOf, summaryOf } from '../day/month';

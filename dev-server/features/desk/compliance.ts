@@ -1,8 +1,8 @@
 import { z } from 'zod';
 import type { ComplianceQueue } from '@/desk/compliance/ComplianceQueue';
-import { customerOf, titleOf } from '../../company/customers';
-import { isRep, teamOf } from '../../company/people';
-import { newestFirst } from '../../company/visits';
+import { customerOf, titleOf } from '../../company/customers/customers';
+import { isRep, teamOf } from '../../company/people/people';
+import { newestFirst } from '../../company/visits/visits';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 

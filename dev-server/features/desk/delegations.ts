@@ -6,9 +6,9 @@ import type {
   NewDelegation,
 } from '@/desk/delegation/Delegation';
 import type { Company } from '../../company/company';
-import { type Delegation, delegationState, TASKS } from '../../company/delegations';
-import { notify } from '../../company/notifications';
-import { isRep, leads, teamOf } from '../../company/people';
+import { type Delegation, delegationState, TASKS } from '../../company/people/delegations';
+import { notify } from '../../company/people/notifications';
+import { isRep, leads, teamOf } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 

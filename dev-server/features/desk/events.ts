@@ -3,9 +3,9 @@ import { hm } from '@/core/format';
 import type { LiveEvent } from '@/desk/home/feed';
 import { familyOfType } from '@/records/definitions/families';
 import type { Company } from '../../company/company';
-import { customerOf, titleOf } from '../../company/customers';
-import { isRep, teamOf, type Viewer } from '../../company/people';
-import { typeOfRecord } from '../../company/records';
+import { customerOf, titleOf } from '../../company/customers/customers';
+import { isRep, teamOf, type Viewer } from '../../company/people/people';
+import { typeOfRecord } from '../../company/records/records';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 

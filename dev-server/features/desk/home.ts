@@ -4,8 +4,8 @@ import { addDays, g2j, isoDay, localStampSeconds, partsOf } from '@/core/format'
 import type { AdminHomeData, TeamTotals } from '@/desk/home/AdminHomeData';
 import type { TeamAiSummary } from '@/desk/summary/TeamAiSummary';
 import type { Company } from '../../company/company';
-import { isRep, type Person, teamOf } from '../../company/people';
-import { type RepFigures, repFigures } from '../../company/repFigures';
+import { type RepFigures, repFigures } from '../../company/figures/repFigures';
+import { isRep, type Person, teamOf } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { kpiQuery, spanFor, teamRows } from '../organisation/figures';

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { addDays, isoDay } from '@/core/format';
 import type { AutoDecisionLog } from '@/desk/log/AutoDecisionLog';
 import { isUnchecked } from '@/review/automatic/isUnchecked';
-import { isRep, teamOf } from '../../company/people';
+import { isRep, teamOf } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 

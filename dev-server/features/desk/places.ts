@@ -1,9 +1,9 @@
 import { distanceM } from '@/core/location/proof';
 import type { WaitingPlace } from '@/desk/queue/ApprovalsQueue';
 import type { Company } from '../../company/company';
-import { titleOf } from '../../company/customers';
-import { cities } from '../../company/names';
-import type { PlaceChange } from '../../company/placeChanges';
+import { titleOf } from '../../company/customers/customers';
+import type { PlaceChange } from '../../company/customers/placeChanges';
+import { cities } from '../../company/people/names';
 import { personName } from '../records/event';
 
 /** Further from the city's middle than this, a point is worth a second look. */

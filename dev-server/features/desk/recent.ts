@@ -1,9 +1,9 @@
 import { localStampSeconds } from '@/core/format';
 import type { Decision } from '@/records/decisions/Decision';
 import type { Company, RecentDecision } from '../../company/company';
-import { customerOf, titleOf } from '../../company/customers';
-import { leads, type Viewer } from '../../company/people';
-import { typeOfRecord } from '../../company/records';
+import { customerOf, titleOf } from '../../company/customers/customers';
+import { leads, type Viewer } from '../../company/people/people';
+import { typeOfRecord } from '../../company/records/records';
 
 type About = Pick<RecentDecision, 'rep_id' | 'link'> & { what: string };
 

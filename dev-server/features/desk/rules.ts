@@ -7,10 +7,17 @@ import {
   type RuleScope,
   showValue,
 } from '@/desk/rules/AutoRule';
-import { definitions, GROUPS, levelsOf, ruleAt, storedAt, strictness } from '../../company/autoRules';
 import type { Company } from '../../company/company';
-import { isLateGrace } from '../../company/lateGrace';
-import { isRep, teamOf, type Viewer } from '../../company/people';
+import {
+  definitions,
+  GROUPS,
+  levelsOf,
+  ruleAt,
+  storedAt,
+  strictness,
+} from '../../company/decisions/autoRules';
+import { isLateGrace } from '../../company/decisions/lateGrace';
+import { isRep, teamOf, type Viewer } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 

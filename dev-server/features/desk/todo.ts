@@ -2,8 +2,8 @@ import { fa } from '@/core/format';
 import type { TodoItem, TodoKind } from '@/desk/home/AdminHomeData';
 import type { ApprovalsQueue } from '@/desk/queue/ApprovalsQueue';
 import type { Company } from '../../company/company';
-import { customerOf, titleOf } from '../../company/customers';
-import { teamOf, type Viewer } from '../../company/people';
+import { customerOf, titleOf } from '../../company/customers/customers';
+import { teamOf, type Viewer } from '../../company/people/people';
 
 const queue = '/admin/approvals';
 

@@ -10,11 +10,11 @@ import type {
 } from '@/evaluation/coaching/types';
 import { round1 } from '@/evaluation/scores/round1';
 import type { Company } from '../../company/company';
-import { customerOf, titleOf } from '../../company/customers';
-import { formFor } from '../../company/evalForms';
-import type { StoredEvaluation } from '../../company/evaluations';
-import { isRep, type Person, teamOf, type Viewer } from '../../company/people';
-import { newestFirst } from '../../company/visits';
+import { customerOf, titleOf } from '../../company/customers/customers';
+import { isRep, type Person, teamOf, type Viewer } from '../../company/people/people';
+import { formFor } from '../../company/visits/evalForms';
+import type { StoredEvaluation } from '../../company/visits/evaluations';
+import { newestFirst } from '../../company/visits/visits';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { evaluationOf } from './evaluationOf';

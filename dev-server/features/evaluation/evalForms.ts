@@ -1,8 +1,8 @@
 import { z } from 'zod';
 import { localStampSeconds } from '@/core/format';
 import type { EvalFormBody, EvalFormsPage, EvalFormVersion, EvalSpec } from '@/evaluation/EvalForm';
-import { currentOf, defaultSpec, type StoredForm } from '../../company/evalForms';
-import { isRep, type Viewer } from '../../company/people';
+import { isRep, type Viewer } from '../../company/people/people';
+import { currentOf, defaultSpec, type StoredForm } from '../../company/visits/evalForms';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { formOf } from './evaluationOf';

@@ -2,9 +2,9 @@ import type { EvalForm } from '@/evaluation/EvalForm';
 import type { Evaluation } from '@/evaluation/Evaluation';
 import { scoreOf } from '@/evaluation/scores/scoreOf';
 import type { Company } from '../../company/company';
-import { customerOf, titleOf } from '../../company/customers';
-import type { StoredForm } from '../../company/evalForms';
-import type { StoredEvaluation } from '../../company/evaluations';
+import { customerOf, titleOf } from '../../company/customers/customers';
+import type { StoredForm } from '../../company/visits/evalForms';
+import type { StoredEvaluation } from '../../company/visits/evaluations';
 import { Refusal } from '../../ground/calls';
 
 /** One version of a form, as the app is told of it. */

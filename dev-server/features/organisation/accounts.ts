@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import type { Company } from '../../company/company';
-import { isRep, type Person, teamOf, type Viewer } from '../../company/people';
+import { isRep, type Person, teamOf, type Viewer } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 
 export function judgeManager(viewer: Viewer) {

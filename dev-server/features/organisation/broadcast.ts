@@ -8,8 +8,8 @@ import type {
   SentMessage,
 } from '@/organisation/broadcast/BroadcastData';
 import type { Company } from '../../company/company';
-import { notify } from '../../company/notifications';
-import { type Person, teamOf, type Viewer } from '../../company/people';
+import { notify } from '../../company/people/notifications';
+import { type Person, teamOf, type Viewer } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { judgeManager } from './accounts';

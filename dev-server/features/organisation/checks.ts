@@ -1,8 +1,8 @@
 import type { CheckedDoctor, DataCheckData } from '@/organisation/checks/DataCheckData';
 import { fold } from '@/services/customers/search/folding';
 import type { Company } from '../../company/company';
-import { type Customer, specialties } from '../../company/customers';
-import { isRep, type Person, teamOf, type Viewer } from '../../company/people';
+import { type Customer, specialties } from '../../company/customers/customers';
+import { isRep, type Person, teamOf, type Viewer } from '../../company/people/people';
 
 /** How many doctors a list holds at most. */
 const FIRST = 100;

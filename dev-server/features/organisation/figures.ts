@@ -2,10 +2,10 @@ import { z } from 'zod';
 import { isoDay } from '@/core/format';
 import type { KpiPeriod } from '@/core/kpi/periods';
 import type { Company } from '../../company/company';
-import { type KpiSpan, kpiSpan, planSpan } from '../../company/kpiPeriods';
-import { linesOf, type Person, teamOf, type Viewer } from '../../company/people';
-import { type RepFigures, teamRow } from '../../company/repFigures';
-import { workingDays } from '../../company/selectionFigures';
+import { type KpiSpan, kpiSpan, planSpan } from '../../company/figures/kpiPeriods';
+import { type RepFigures, teamRow } from '../../company/figures/repFigures';
+import { linesOf, type Person, teamOf, type Viewer } from '../../company/people/people';
+import { workingDays } from '../../company/periods/selectionFigures';
 import { Refusal } from '../../ground/calls';
 
 /** The period of key figures that a screen asks for; a line only for that of its planning. */

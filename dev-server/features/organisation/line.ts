@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { localStampSeconds } from '@/core/format';
 import type { LineData, LineSettings } from '@/organisation/line/LineData';
 import type { Company } from '../../company/company';
-import { capacityOf, type Line, linesOf, type Viewer } from '../../company/people';
+import { capacityOf, type Line, linesOf, type Viewer } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { judgeManager } from './accounts';

@@ -1,7 +1,7 @@
 import type { RepRecord } from '@/organisation/rep/RepRecord';
 import { changeOf, errorsOf, newUsername, type Touched } from '@/organisation/rep/repForm';
 import { makeCompany } from '../../company/makeCompany';
-import { teamOf } from '../../company/people';
+import { teamOf } from '../../company/people/people';
 import { change, recordOf, repChange } from './rep';
 
 const company = makeCompany();

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import type { NewRep, RepsData } from '@/organisation/reps/RepsData';
 import type { Company } from '../../company/company';
-import { linesOf, type Viewer } from '../../company/people';
+import { linesOf, type Viewer } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { addPerson, findRep, judgeManager, judgeUsername, passwordFrom, signOut } from './accounts';

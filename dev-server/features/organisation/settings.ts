@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { addDays, isoDay, jdate, localStamp } from '@/core/format';
 import type { SettingsData, UsageRow } from '@/organisation/settings/SettingsData';
 import type { Company } from '../../company/company';
-import { isRep, type Viewer } from '../../company/people';
+import { isRep, type Viewer } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { day } from '../records/payload';

@@ -1,8 +1,8 @@
 import { localStampSeconds } from '@/core/format';
 import type { Company } from '../../company/company';
-import { notify } from '../../company/notifications';
-import { teamOf, type Viewer } from '../../company/people';
-import { applyTargets, type StoredSelection } from '../../company/periods';
+import { notify } from '../../company/people/notifications';
+import { teamOf, type Viewer } from '../../company/people/people';
+import { applyTargets, type StoredSelection } from '../../company/periods/periods';
 import { Refusal } from '../../ground/calls';
 import { DECIDED, type Decide } from '../review/deciding';
 

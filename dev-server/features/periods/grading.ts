@@ -2,8 +2,9 @@ import { z } from 'zod';
 import { localStampSeconds } from '@/core/format';
 import type { GradingAnswer, GradingBody, GradingRow, PendingGrade } from '@/periods/grading/GradingRow';
 import type { Company } from '../../company/company';
-import { type Customer, gradeText, refOf, specialties, titleOf } from '../../company/customers';
-import { gradedProducts, planningGrade } from '../../company/gradeRules';
+import { type Customer, gradeText, refOf, specialties, titleOf } from '../../company/customers/customers';
+import { isRep, type Person, type Viewer } from '../../company/people/people';
+import { gradedProducts, planningGrade } from '../../company/periods/gradeRules';
 import {
   gradedKey,
   gradingList,
@@ -13,8 +14,7 @@ import {
   requestGrades,
   type StoredRound,
   waitingGrades,
-} from '../../company/grading';
-import { isRep, type Person, type Viewer } from '../../company/people';
+} from '../../company/periods/grading';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { findCustomer } from '../customers/findCustomer';

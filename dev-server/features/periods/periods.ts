@@ -5,10 +5,10 @@ import type { PeriodCheck, PeriodRepRow, PeriodRow, PeriodsAdminData } from '@/p
 import { GRADES } from '@/periods/model/grades';
 import type { PeriodBody } from '@/periods/model/Period';
 import type { Company } from '../../company/company';
-import { notify } from '../../company/notifications';
-import { isRep, linesOf, type Person, teamOf, type Viewer } from '../../company/people';
-import { repsOf, type StoredPeriod, selectionOf } from '../../company/periods';
-import { figuresOf } from '../../company/selectionFigures';
+import { notify } from '../../company/people/notifications';
+import { isRep, linesOf, type Person, teamOf, type Viewer } from '../../company/people/people';
+import { repsOf, type StoredPeriod, selectionOf } from '../../company/periods/periods';
+import { figuresOf } from '../../company/periods/selectionFigures';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { periodOf } from './told';

@@ -1,9 +1,9 @@
 import type { PlanningQueue, WaitingChange, WaitingSelection } from '@/periods/decision/PlanningQueue';
 import type { Company } from '../../company/company';
-import { specialties } from '../../company/customers';
-import { teamOf, type Viewer } from '../../company/people';
-import type { StoredSelection } from '../../company/periods';
-import { doctorFigures, figuresOf } from '../../company/selectionFigures';
+import { specialties } from '../../company/customers/customers';
+import { teamOf, type Viewer } from '../../company/people/people';
+import type { StoredSelection } from '../../company/periods/periods';
+import { doctorFigures, figuresOf } from '../../company/periods/selectionFigures';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { bareName, CHANGE_FA, periodOf, selectionAnswer } from './told';

@@ -8,9 +8,9 @@ import type {
   WorkloadEstimate,
 } from '@/periods/rules/GradeRules';
 import type { Company } from '../../company/company';
-import { DEFAULTS, planningGrade, SCALES } from '../../company/gradeRules';
-import { repsOf } from '../../company/periods';
-import { perDay, workingDays } from '../../company/selectionFigures';
+import { DEFAULTS, planningGrade, SCALES } from '../../company/periods/gradeRules';
+import { repsOf } from '../../company/periods/periods';
+import { perDay, workingDays } from '../../company/periods/selectionFigures';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { onlyManagers } from './periods';

@@ -1,8 +1,8 @@
 import { z } from 'zod';
 import { isoDay, localStampSeconds } from '@/core/format';
 import type { Company } from '../../company/company';
-import { notify } from '../../company/notifications';
-import { isRep, type Person, type Viewer } from '../../company/people';
+import { notify } from '../../company/people/notifications';
+import { isRep, type Person, type Viewer } from '../../company/people/people';
 import {
   applyTargets,
   currentPeriod,
@@ -11,8 +11,8 @@ import {
   type StoredPeriod,
   type StoredSelection,
   selectionOf,
-} from '../../company/periods';
-import { figuresOf } from '../../company/selectionFigures';
+} from '../../company/periods/periods';
+import { figuresOf } from '../../company/periods/selectionFigures';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { bareName, freeChanges, isEditable, isWithin, passes, selectionAnswer } from './told';

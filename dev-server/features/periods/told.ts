@@ -9,12 +9,22 @@ import type {
   SuggestedDoctor,
 } from '@/periods/model/PeriodSelection';
 import type { Company } from '../../company/company';
-import { type Customer, gradeText, specialties } from '../../company/customers';
-import { gradedProducts } from '../../company/gradeRules';
-import type { Person } from '../../company/people';
-import { periodsOf, type StoredPeriod, type StoredSelection, selectionOf } from '../../company/periods';
-import { type DoctorFigures, doctorFigures, type Figures, figuresOf } from '../../company/selectionFigures';
-import { newestFirst } from '../../company/visits';
+import { type Customer, gradeText, specialties } from '../../company/customers/customers';
+import type { Person } from '../../company/people/people';
+import { gradedProducts } from '../../company/periods/gradeRules';
+import {
+  periodsOf,
+  type StoredPeriod,
+  type StoredSelection,
+  selectionOf,
+} from '../../company/periods/periods';
+import {
+  type DoctorFigures,
+  doctorFigures,
+  type Figures,
+  figuresOf,
+} from '../../company/periods/selectionFigures';
+import { newestFirst } from '../../company/visits/visits';
 
 /** Changes that count at once after an approval, while the selection is within the capacity. */
 const FREE_CHANGES = 3;

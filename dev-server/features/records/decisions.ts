@@ -1,10 +1,10 @@
 import { localStampSeconds } from '@/core/format';
 import type { Decision } from '@/records/decisions/Decision';
 import type { Company } from '../../company/company';
-import { recordGrades } from '../../company/grading';
-import { notify } from '../../company/notifications';
-import type { Viewer } from '../../company/people';
-import { customerBy, remember, type StoredRecord, typeOfRecord } from '../../company/records';
+import { notify } from '../../company/people/notifications';
+import type { Viewer } from '../../company/people/people';
+import { recordGrades } from '../../company/periods/grading';
+import { customerBy, remember, type StoredRecord, typeOfRecord } from '../../company/records/records';
 import { Refusal } from '../../ground/calls';
 import { DECIDED, type Decide } from '../review/deciding';
 import { statusOf } from './event';

@@ -5,9 +5,9 @@ import { stepSettings } from '@/records/definitions/steps';
 import type { RecordType } from '@/records/definitions/types';
 import type { AttendanceCounts } from '@/records/form';
 import type { Company } from '../../company/company';
-import { lookOf, ownRows } from '../../company/ownRows';
-import { isRep, type Viewer } from '../../company/people';
-import { type StoredRecord, typeOfRecord } from '../../company/records';
+import { isRep, type Viewer } from '../../company/people/people';
+import { type StoredRecord, typeOfRecord } from '../../company/records/records';
+import { lookOf, ownRows } from '../../company/visits/ownRows';
 import { decides, isOwn, leadsRep } from './find';
 import { acceptedFrom, isLate, placeOf } from './place';
 

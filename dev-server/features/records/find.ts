@@ -1,7 +1,7 @@
 import type { Company } from '../../company/company';
-import type { Task } from '../../company/delegations';
-import { isRep, teamOf, type Viewer } from '../../company/people';
-import type { StoredRecord } from '../../company/records';
+import type { Task } from '../../company/people/delegations';
+import { isRep, teamOf, type Viewer } from '../../company/people/people';
+import type { StoredRecord } from '../../company/records/records';
 import { Refusal } from '../../ground/calls';
 
 export const isOwn = ({ rep_id }: StoredRecord, { person }: Viewer) => rep_id === person.id;

@@ -5,7 +5,7 @@ import { stepSettings } from '@/records/definitions/steps';
 import type { FieldDef, RecordType } from '@/records/definitions/types';
 import type { RecordPayload } from '@/records/form/types';
 import type { Company } from '../../company/company';
-import type { Person } from '../../company/people';
+import type { Person } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import { fieldValues } from './payload';
 

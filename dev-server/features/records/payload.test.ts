@@ -3,7 +3,7 @@ import { buildBody } from '@/records/form/body';
 import { initialForm } from '@/records/form/initialForm';
 import { issues } from '@/records/form/issues';
 import type { RecordFormState, Who } from '@/records/form/types';
-import { makeDefinitions, offeredTypes } from '../../company/recordTypes';
+import { makeDefinitions, offeredTypes } from '../../company/records/recordTypes';
 import { recordBodies } from './payload';
 
 jest.mock('@/records/definitions/keeper', () => ({}));

@@ -3,8 +3,8 @@ import { distanceM } from '@/core/location/proof';
 import { isAfter } from '@/records/form/event-set/clock';
 import type { HoldBody } from '@/records/RecordDetail';
 import type { Company } from '../../company/company';
-import { titleOf } from '../../company/customers';
-import { customerBy, type StoredRecord } from '../../company/records';
+import { titleOf } from '../../company/customers/customers';
+import { customerBy, type StoredRecord } from '../../company/records/records';
 import { MAX_M } from '../visits/checkin';
 
 /** How long before its start an event can be held, and how long it takes when it says no end. */

@@ -1,9 +1,9 @@
 import type { AiRun, AiRunsAnswer } from '@/records/ai/types';
 import { isEmpty } from '@/records/definitions/conditions';
 import type { Company } from '../../company/company';
-import { ownRows } from '../../company/ownRows';
-import type { Viewer } from '../../company/people';
-import { type StoredRecord, type StoredRun, typeOfRecord } from '../../company/records';
+import type { Viewer } from '../../company/people/people';
+import { type StoredRecord, type StoredRun, typeOfRecord } from '../../company/records/records';
+import { ownRows } from '../../company/visits/ownRows';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { detailOf, findTyped } from './detail';

@@ -1,12 +1,12 @@
 import { z } from 'zod';
 import { addDays, fa, isoDay, localStampSeconds } from '@/core/format';
 import type { AnalysesPage, AnalysesSummary, EditedAnalysis, PickBody } from '@/review/AnalysisOffer';
-import { applyOffer, queueAnalysis } from '../../company/analyses';
 import type { Company } from '../../company/company';
-import { customerOf, kinds, specialties, titleOf } from '../../company/customers';
-import { addFollowup } from '../../company/followups';
-import type { Viewer } from '../../company/people';
-import { type Analysis, newestFirst, type Visit } from '../../company/visits';
+import { customerOf, kinds, specialties, titleOf } from '../../company/customers/customers';
+import { addFollowup } from '../../company/customers/followups';
+import type { Viewer } from '../../company/people/people';
+import { applyOffer, queueAnalysis } from '../../company/visits/analyses';
+import { type Analysis, newestFirst, type Visit } from '../../company/visits/visits';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { findVisit, isRepOf } from '../visits/findVisit';

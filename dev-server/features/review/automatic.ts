@@ -1,9 +1,9 @@
 import { z } from 'zod';
 import { localStampSeconds } from '@/core/format';
 import type { Company } from '../../company/company';
-import type { StoredDecision } from '../../company/decisions';
-import { notify } from '../../company/notifications';
-import type { Viewer } from '../../company/people';
+import type { StoredDecision } from '../../company/decisions/decisions';
+import { notify } from '../../company/people/notifications';
+import type { Viewer } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { leads } from '../visits/findVisit';

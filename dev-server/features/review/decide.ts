@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { Decision } from '@/records/decisions/Decision';
-import { notify } from '../../company/notifications';
+import { notify } from '../../company/people/notifications';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { applyPlaceChange, whereabouts } from '../customers/places';

@@ -1,8 +1,8 @@
 import type { AnalysisOffer } from '@/review/AnalysisOffer';
-import { settle } from '../../company/analyses';
 import type { Company } from '../../company/company';
-import { isRep, type Viewer } from '../../company/people';
-import type { Visit } from '../../company/visits';
+import { isRep, type Viewer } from '../../company/people/people';
+import { settle } from '../../company/visits/analyses';
+import type { Visit } from '../../company/visits/visits';
 import { isRepOf } from '../visits/findVisit';
 
 const statuses: Record<AnalysisOffer['status'], string> = {

@@ -1,10 +1,17 @@
 import { localStamp } from '@/core/format';
 import type { Visit as VisitAnswer } from '@/review/VisitDetail';
 import type { Company } from '../../company/company';
-import { customerOf, GRADES, gradeText, kinds, specialties, titleOf } from '../../company/customers';
-import { chipOf } from '../../company/messages';
-import { lookOf, ownRows, typeBy } from '../../company/ownRows';
-import type { Visit } from '../../company/visits';
+import {
+  customerOf,
+  GRADES,
+  gradeText,
+  kinds,
+  specialties,
+  titleOf,
+} from '../../company/customers/customers';
+import { chipOf } from '../../company/customers/messages';
+import { lookOf, ownRows, typeBy } from '../../company/visits/ownRows';
+import type { Visit } from '../../company/visits/visits';
 
 const categories: Record<string, string> = {
   in_person: 'ویزیت حضوری',

@@ -1,9 +1,9 @@
 import type { PinOffer, VisitDetail } from '@/review/VisitDetail';
 import type { Company } from '../../company/company';
-import { type Customer, customerOf } from '../../company/customers';
-import { currentOf, formFor } from '../../company/evalForms';
-import { isRep, type Viewer } from '../../company/people';
-import type { Visit } from '../../company/visits';
+import { type Customer, customerOf } from '../../company/customers/customers';
+import { isRep, type Viewer } from '../../company/people/people';
+import { currentOf, formFor } from '../../company/visits/evalForms';
+import type { Visit } from '../../company/visits/visits';
 import type { Feature } from '../../ground/feature';
 import { evaluationOf, formOf } from '../evaluation/evaluationOf';
 import { findVisit, isRepOf, leads, wentAlong } from '../visits/findVisit';

@@ -4,8 +4,8 @@ import { localStampSeconds } from '@/core/format';
 import type { MeSummary } from '@/core/reads';
 import type { Changed, NewPassword, Device as SignedInDevice } from '@/shell/profile/types';
 import type { Device } from '../../company/company';
-import { accountOf, capsOf, type Person } from '../../company/people';
-import { waitingFor } from '../../company/waiting';
+import { waitingFor } from '../../company/decisions/waiting';
+import { accountOf, capsOf, type Person } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 

@@ -3,7 +3,7 @@ import { en, localStampSeconds } from '@/core/format';
 import type { GuideVideos } from '@/shell/more/GuideVideos';
 import type { MarkRead, Notifications } from '@/shell/notifications/types';
 import type { Changed, Profile } from '@/shell/profile/types';
-import { capacityOf } from '../../company/people';
+import { capacityOf } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 

@@ -1,7 +1,7 @@
 import { addDays, isoDay, localStamp, num } from '@/core/format';
 import { distanceM } from '@/core/location/proof';
 import type { VisitPayload } from '@/visits/sending';
-import type { Customer } from '../../company/customers';
+import type { Customer } from '../../company/customers/customers';
 import { Refusal } from '../../ground/calls';
 
 /** How far from the place, in metres, a phone still counts as there. */

@@ -1,8 +1,8 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { z } from 'zod';
 import type { ExtractBody } from '@/visits/sending';
-import { read } from '../../company/extractions';
-import { typeBy } from '../../company/ownRows';
+import { read } from '../../company/visits/extractions';
+import { typeBy } from '../../company/visits/ownRows';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { findCustomer } from '../customers/findCustomer';

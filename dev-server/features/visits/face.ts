@@ -11,7 +11,7 @@ import type {
   ProbeBody,
   VerifyBody,
 } from '@/visits/face';
-import { isRep, teamOf } from '../../company/people';
+import { isRep, teamOf } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 

@@ -1,7 +1,7 @@
 import type { Company } from '../../company/company';
-import type { Task } from '../../company/delegations';
-import { isRep, teamOf, type Viewer } from '../../company/people';
-import type { Visit } from '../../company/visits';
+import type { Task } from '../../company/people/delegations';
+import { isRep, teamOf, type Viewer } from '../../company/people/people';
+import type { Visit } from '../../company/visits/visits';
 import { Refusal } from '../../ground/calls';
 
 export const isRepOf = ({ rep_id }: Pick<Visit, 'rep_id'>, { person }: Viewer) =>

@@ -10,11 +10,11 @@ import {
   refOf,
   specialties,
   titleOf,
-} from '../../company/customers';
-import { visitsByGrade } from '../../company/gradeRules';
-import { isLateGrace } from '../../company/lateGrace';
-import { chipOf, offeredMessages, reactions, textsOf, topics } from '../../company/messages';
-import type { Line, Person } from '../../company/people';
+} from '../../company/customers/customers';
+import { chipOf, offeredMessages, reactions, textsOf, topics } from '../../company/customers/messages';
+import { isLateGrace } from '../../company/decisions/lateGrace';
+import type { Line, Person } from '../../company/people/people';
+import { visitsByGrade } from '../../company/periods/gradeRules';
 import type { Feature } from '../../ground/feature';
 import { APPROX_MAX_M, MAX_LATE_DAYS, MAX_M } from './checkin';
 

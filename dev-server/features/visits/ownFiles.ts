@@ -1,7 +1,7 @@
 import type { StoredUpload } from '@/core/client';
 import type { RecordType } from '@/records/definitions/types';
 import type { Company } from '../../company/company';
-import type { Person } from '../../company/people';
+import type { Person } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 
 /** These uploads of a person. One that the server doesn't know would be missing from the record for good. */

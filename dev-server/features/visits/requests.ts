@@ -1,8 +1,8 @@
 import { isoDay, localStampSeconds } from '@/core/format';
 import type { Proposals } from '@/visits/state';
 import type { Company } from '../../company/company';
-import { customerOf, titleOf } from '../../company/customers';
-import type { Visit } from '../../company/visits';
+import { customerOf, titleOf } from '../../company/customers/customers';
+import type { Visit } from '../../company/visits/visits';
 import { Refusal } from '../../ground/calls';
 
 /** What a rep wants to be asked for because of a visit. */

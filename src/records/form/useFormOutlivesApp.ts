@@ -9,7 +9,7 @@ import { CUT_OFF, isGoingOut, keepFormFile, queueRecord } from './outbox';
 import { recordLabel } from './recordLabel';
 import type { RecordFormHandle } from './types';
 
-const WHY = 'برنامه پیش از ثبت بسته شد؛ فرم را باز کنید، عکس‌ها و صداهای آن را ببینید و ثبت کنید.';
+const WHY = 'برنامه پیش از ثبت بسته شد؛ عکس‌ها و صداهای فرم را ببینید و آن را ثبت کنید.';
 
 const fileFields = ({ type, changeOf }: RecordFormHandle) =>
   liveFields(type?.spec)
