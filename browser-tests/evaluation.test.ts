@@ -116,6 +116,7 @@ test('neither a lost answer nor a closed form loses what a companion has put int
   await dialog(page).getByRole('button', { name: 'ثبت نهایی' }).tap();
   await expect(page.getByText('نیازمند بهبود')).toBeVisible();
   expect(server.arrived(`/visits/${id}/evaluation`)).toEqual([]);
+  await expect(dialog(page)).toBeHidden();
 
   // closed, the form still holds the answers: leaving asks, and who stays sees it again
   await button(page, 'بستن').tap();

@@ -86,19 +86,22 @@ function Kinds({ f: { s, data, latest, dispatch } }: { f: CheckinPart }) {
   const pickKind = (vtype: string) =>
     dispatch({ type: 'set', patch: { vtype, ...(vtype === 'phone' && { absent: false }) } });
   const toggleAbsent = async () => {
-    const absent = !s.absent;
+    const begun = latest();
+    const absent = !begun.absent;
     const isSure =
       !absent ||
-      !hasContent(latest()) ||
+      !hasContent(begun) ||
       (await confirm(
         `${person} حضور نداشت؟`,
         'ویزیت بدون گزارش ثبت می‌شود و گزارش و پیوست‌های روی فرم ذخیره نمی‌شوند.',
         'بله، بدون گزارش',
       ));
-    if (!isSure) return;
+    const { clientId, customer, vtype } = latest();
+    // a notice may have led to another visit while the question stood
+    if (!isSure || clientId !== begun.clientId || customer?.id !== begun.customer?.id) return;
     dispatch({
       type: 'set',
-      patch: { absent, ...(absent && s.vtype === 'phone' && { vtype: 'in_person' }) },
+      patch: { absent, ...(absent && vtype === 'phone' && { vtype: 'in_person' }) },
     });
   };
 

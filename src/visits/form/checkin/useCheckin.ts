@@ -22,6 +22,22 @@ import { checkinWatcher } from './checkinWatch';
 /** A watched position that still is where the rep stands. */
 const JUST_NOW_MS = 60_000;
 
+/** Begins a work that takes the phone a while once what was tapped is on the screen; gives what ends it. */
+function afterDrawing(begin: () => () => void): () => void {
+  let end = () => {};
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const frame = requestAnimationFrame(() => {
+    timer = setTimeout(() => {
+      end = begin();
+    });
+  });
+  return () => {
+    cancelAnimationFrame(frame);
+    clearTimeout(timer);
+    end();
+  };
+}
+
 interface Checkin {
   checkin: CheckinWatch;
   place: Place | null;
@@ -49,7 +65,7 @@ export function useCheckin(
   // biome-ignore lint/correctness/useExhaustiveDependencies: each customer is watched anew
   useEffect(() => {
     if (!isWatching) return;
-    const end = watcher.begin();
+    const end = afterDrawing(watcher.begin);
     const front = AppState.addEventListener('change', (state) => state === 'active' && watcher.lookAgain());
     return () => {
       front.remove();

@@ -10,7 +10,7 @@ import { type Part, shows } from '../controller/part';
 import { ownProposal } from './ownProposal';
 
 export const OWN_FIELDS = shows(
-  ['own', 'absent', 'customer', 'analysis'],
+  ['own', 'typeCode', 'absent', 'customer', 'analysis'],
   [
     'type',
     'defs',
@@ -35,8 +35,8 @@ export function OwnFieldsCard({ f }: { f: OwnPart }) {
     <Card>
       <CardHeader title={`اطلاعات ${type.name}`} />
       <FieldList
-        // files on their way belong to this visit and type
-        key={`${f.draftId} ${type.code}`}
+        // files on their way belong to this visit and type; a retired one that is asked for leaves the built-in one
+        key={`${f.draftId} ${s.typeCode} ${type.code}`}
         spec={{ ...type.spec, fields: ownOf(type) }}
         raw={s.own}
         shown={shown}

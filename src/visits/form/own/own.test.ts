@@ -1,8 +1,11 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { createElement } from 'react';
 import type { FieldDef } from '@/records/definitions';
 import type { VisitFormState } from '@/visits/state';
 import { initialState, reducer } from '@/visits/state';
 import type { Surroundings } from '../controller/surroundings';
 import type { VisitForm } from '../controller/visitForm';
+import { OwnFieldsCard } from './OwnFieldsCard';
 import { ownInputs, unsentFiles } from './ownInputs';
 import { ownProposal } from './ownProposal';
 
@@ -75,4 +78,20 @@ test('a file on its way holds the visit on the form, one that failed keeps it fr
   expect(unsentFiles(own.unfinished.now())).toMatchObject([{ key: 'b' }]);
   own.setUnfinished('b', undefined);
   expect(unsentFiles(own.unfinished.now())).toEqual([]);
+});
+
+test('a field goes on taking what is written when a retired type is asked for', () => {
+  const { own, form } = openForm();
+  const type = { code: 'visit', name: 'ویزیت', spec: { fields: [field('text')], steps: [] } };
+  const card = () => {
+    const f = { s: form.now().s, type, draftId: 'd', ownIssues: [], ownTouched: [] };
+    return createElement(OwnFieldsCard, {
+      f: { ...f, changeOwn: own.changeOf, setOwnUnfinished: own.setUnfinished } as never,
+    });
+  };
+  const { rerender } = render(card());
+  form.dispatch({ type: 'set', patch: { typeCode: 'retired' } });
+  rerender(card());
+  fireEvent.changeText(screen.getByLabelText('فیلد'), 'اتاق ۳');
+  expect(form.now().s.own).toEqual({ f: 'اتاق ۳' });
 });
