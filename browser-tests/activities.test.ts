@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { DevServer } from '../dev-server/server';
-import { expect, signIn, test } from './fixtures';
+import { expect, onPhone, putAway, signIn, test } from './fixtures';
 
 test.use({ permissions: ['geolocation'] });
 
@@ -63,6 +63,11 @@ test('a rep invites, holds an event at its place, and corrects its report', asyn
   const marks = sheet(page).getByRole('tab', { name: 'آمد', exact: true });
   for (const mark of await marks.all()) await mark.tap();
   await page.getByLabel(/^شمار دیگر حاضران/).fill('۱۲');
+  // the phone ends the app there
+  await putAway(page);
+  await expect.poll(() => onPhone(page, 'record-work-v1')).toContain('hold-');
+  await page.reload();
+  await expect(page.getByLabel(/^شمار دیگر حاضران/)).toHaveValue('۱۲');
   await held.tap();
   await expect(page.getByText('برگزاری ثبت شد.')).toBeVisible();
   await expect(page.getByText('۰ متر تا محل تعیین‌شده')).toBeVisible();

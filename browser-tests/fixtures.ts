@@ -56,6 +56,25 @@ export async function typeSignIn(page: Page, username: string): Promise<void> {
   await page.getByRole('tab', { name: 'بیشتر' }).waitFor();
 }
 
+/** The app is put away, and the phone ends it there: until the next page it doesn't come back. */
+export const putAway = (page: Page) =>
+  page.evaluate(() => {
+    Object.defineProperty(document, 'visibilityState', { value: 'hidden', configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+
+/** What the app has written under that name in its folder for work without a connection. */
+export const onPhone = (page: Page, name: string) =>
+  page.evaluate(async (file) => {
+    try {
+      const root = await navigator.storage.getDirectory();
+      const folder = await root.getDirectoryHandle('offline');
+      return await (await (await folder.getFileHandle(`${file}.json`)).getFile()).text();
+    } catch {
+      return 'not written yet';
+    }
+  }, name);
+
 /** The app is put away and opened again: what waits has a chance to go out, and the server is looked for at once. */
 export const comeBack = (page: Page) =>
   page.evaluate(async () => {

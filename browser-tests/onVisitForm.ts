@@ -27,7 +27,7 @@ export const stored = ({ company }: DevServer, since: number) => company.visits.
 export const queued = /^اینترنت در دسترس نیست؛ ویزیت در «صف ارسال» ماند/;
 export const NOTHING_WAITS = 'ویزیت نیمه‌کاره یا ارسال‌نشده‌ای روی این گوشی نیست.';
 
-const PIXEL = Buffer.from(
+export const PIXEL = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
   'base64',
 );

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { isoDay } from '@/core/format';
 import type { DevServer } from '../dev-server/server';
-import { comeBack, expect, signIn, test, typeSignIn } from './fixtures';
+import { comeBack, expect, onPhone, putAway, signIn, test, typeSignIn } from './fixtures';
 
 test.use({ permissions: ['geolocation', 'microphone', 'camera'] });
 
@@ -223,11 +223,8 @@ test('a form that the phone ended with the app is opened again from the list, wi
   await expect.poll(() => server.arrived('/uploads').length).toBeGreaterThan(0);
   // put away twice: the second time the app never comes back
   await comeBack(page);
-  await page.evaluate(() => {
-    Object.defineProperty(document, 'visibilityState', { value: 'hidden' });
-    document.dispatchEvent(new Event('visibilitychange'));
-  });
-  await expect.poll(() => page.evaluate(bookOfRecords)).toContain('"files":[{');
+  await putAway(page);
+  await expect.poll(() => onPhone(page, 'records-outbox-v1')).toContain('"files":[{');
   server.clearFaults();
   await page.goto('/activities');
   await page.getByText(/^فرستاده نشد: برنامه پیش از ثبت بسته شد/).waitFor();
@@ -239,17 +236,6 @@ test('a form that the phone ended with the app is opened again from the list, wi
   await expect(button(page, 'باز کردن')).toBeHidden();
   expect(server.company.records.at(-1)?.body.values).toMatchObject({ f16: [expect.any(Number)] });
 });
-
-/** Runs in the page: what waits there, as it is written. */
-async function bookOfRecords() {
-  try {
-    const root = await navigator.storage.getDirectory();
-    const folder = await root.getDirectoryHandle('offline');
-    return await (await (await folder.getFileHandle('records-outbox-v1.json')).getFile()).text();
-  } catch {
-    return 'not written yet';
-  }
-}
 
 test('a record made in rep mode goes out in rep mode', async ({ page, server }) => {
   await signIn(page, 'field');

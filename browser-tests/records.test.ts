@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { StoredRecord } from '../dev-server/company/records/records';
 import type { DevServer } from '../dev-server/server';
-import { comeBack, expect, signIn, test } from './fixtures';
+import { comeBack, expect, onPhone, putAway, signIn, test } from './fixtures';
+import { PIXEL } from './onVisitForm';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const dialog = (page: Page) => page.getByRole('dialog');
@@ -91,6 +92,34 @@ test('a rep corrects a report, and changes nothing else in the record', async ({
   const sent = server.arrived(`/records/${record.id}`).filter(({ method }) => method === 'PATCH');
   expect(sent.map(({ body }) => body)).toEqual([{ values: { f2: 15, f3: null } }]);
   expect(record.body.values).toEqual({ f1: before.f1, f2: 15 });
+});
+
+test('a correction that the phone ended with the app is in its sheet again, with its photo, and goes out once', async ({
+  page,
+  server,
+}) => {
+  const record = recordOf(server, 'قفسه داروخانه نوری');
+  await signIn(page, 'rep');
+  await page.goto(`/record/${record.id}`);
+  await button(page, 'ویرایش گزارش').tap();
+  await dialog(page).getByLabel('شمار بسته‌ها *').fill('۱۵');
+  server.fault({ path: '/uploads', answer: 'silent' });
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, 'انتخاب عکس').tap();
+  await (await chooser).setFiles({ name: 'shelf.png', mimeType: 'image/png', buffer: PIXEL });
+  await expect.poll(() => server.arrived('/uploads').length).toBeGreaterThan(0);
+  await putAway(page);
+  await expect.poll(() => onPhone(page, 'record-work-v1')).toContain('"files":[{');
+
+  server.clearFaults();
+  await page.reload();
+  await button(page, 'ویرایش گزارش').tap();
+  await expect(dialog(page).getByLabel('شمار بسته‌ها *')).toHaveValue('۱۵');
+  await expect(page.getByLabel('shelf.jpg')).toBeVisible();
+  await button(page, 'ذخیره گزارش').tap();
+  await expect(dialog(page)).toBeHidden();
+  expect(record.body.values).toMatchObject({ f2: 15, f4: [expect.any(Number)] });
+  expect(await onPhone(page, 'record-work-v1')).toBe('not written yet');
 });
 
 test('an AI run that ends while a rep types fills the empty fields and leaves the typing', async ({

@@ -1,5 +1,5 @@
 import { expect, signIn, test } from './fixtures';
-import { button, chooseLaunch, open, pickPhoto, report, save, stored } from './onVisitForm';
+import { button, chooseLaunch, open, PIXEL, pickPhoto, report, save, stored } from './onVisitForm';
 
 test.use({ permissions: ['geolocation', 'microphone', 'camera'] });
 
@@ -130,6 +130,28 @@ test('a refused photo stops the save, and a type that was retired meanwhile give
   await save(page);
   await expect(page).toHaveURL(/\/visit\/\d+$/);
   expect(stored(server, before)).toMatchObject([{ cid: 3, type_code: 'visit', attachments: [{}] }]);
+});
+
+test('a photo in a field of the visit’s type, on its way when the app was closed, arrives with the visit', async ({
+  page,
+  server,
+}) => {
+  const before = server.company.visits.length;
+  await signIn(page, 'rep');
+  await open(page, 'doctor:3');
+  await chooseLaunch(page);
+  await report(page).fill('بروشور را گرفتند.');
+  server.fault({ path: '/uploads', delay: 60_000 });
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, 'انتخاب عکس').tap();
+  await (await chooser).setFiles({ name: 'استند.png', mimeType: 'image/png', buffer: PIXEL });
+  await expect.poll(() => server.arrived('/uploads').length).toBe(1);
+  server.clearFaults();
+  await page.reload();
+  await page.getByRole('button', { name: /^حذف/ }).first().waitFor();
+  await save(page);
+  await expect(page).toHaveURL(/\/visit\/\d+$/);
+  expect(stored(server, before)).toMatchObject([{ cid: 3, type_code: 'launch', values: { f3: [{}] } }]);
 });
 
 test('an opening from another screen never destroys the visit on the form', async ({ page, server }) => {

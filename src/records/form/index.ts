@@ -6,6 +6,7 @@ export {
   cleanAttendees,
   MARK_FA,
 } from './attendees';
+export { useWorkOutlivesApp } from './away/useWorkOutlivesApp';
 export { bodyValues, buildBody } from './body';
 export { editedValues, reportEditBody, valuesAfter } from './edits';
 export { findingOf } from './findingOf';

@@ -8,7 +8,7 @@ import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import { AiRuns } from '../ai';
 import { liveFields, type RecordType } from '../definitions';
-import { type Finding, findingOf, headOf, useFieldInputs } from '../form';
+import { type Finding, findingOf, headOf, useFieldInputs, useWorkOutlivesApp } from '../form';
 import { DROPS_FORM } from '../form/cards';
 import type { RecordDetail } from '../RecordDetail';
 import { ReportEditSheet } from '../report/ReportEditSheet';
@@ -48,6 +48,23 @@ export function RecordBody({ record, type }: RecordBodyProps) {
   const editing = open === 'edit';
   const hasEdit = editing && edit.isChanged;
   const hasReport = !!can.tick && report.isChanged;
+  const hasFields = liveFields(spec).length > 0;
+  const mayEdit = can.edit && (hasFields || headOf(type) !== undefined);
+  useWorkOutlivesApp({
+    name: `edit-${id}`,
+    isReady: !!mayEdit,
+    ...{ isChanged: hasEdit, spec, inputs: edit.inputs },
+    more: edit.head,
+    putBack(head) {
+      edit.set(head);
+      setOpen('edit');
+    },
+  });
+  useWorkOutlivesApp({
+    name: `tick-${id}`,
+    isReady: !!can.tick,
+    ...{ isChanged: hasReport, spec, inputs: report },
+  });
   useLeaveGuard(hasEdit || hasReport, DROPS_FORM, { saving: save.isPending || tick.isPending });
 
   /** Puts a refusal under the field that it is about, where that is shown. */
@@ -59,8 +76,6 @@ export function RecordBody({ record, type }: RecordBodyProps) {
     },
   });
 
-  const hasFields = liveFields(spec).length > 0;
-  const mayEdit = can.edit && (hasFields || headOf(type) !== undefined);
   return (
     <>
       <SummaryCard record={record} />

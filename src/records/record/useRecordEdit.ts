@@ -68,6 +68,8 @@ export function useRecordEdit(record: RecordDetail, type: RecordType) {
       setHead((before) => ({ ...before, ...patch }));
       if (server && Object.hasOwn(patch, server.key)) inputs.setServer(undefined);
     },
+    inputs,
+    head,
     changeOf: inputs.changeOf,
     setUnfinished: inputs.setUnfinished,
     setServer: inputs.setServer,

@@ -7,7 +7,7 @@ import { T } from '@/core/text';
 import { useToast } from '@/core/toast';
 import { RECORD_PATHS } from '@/services/refreshes';
 import { UNFINISHED_FA } from '../fields';
-import { findingOf } from '../form';
+import { findingOf, useWorkOutlivesApp } from '../form';
 import { DROPS_FORM, SendFooter } from '../form/cards';
 import type { RecordEdit } from '../RecordDetail';
 import { ReportFields } from './ReportFields';
@@ -23,8 +23,16 @@ export interface ReportEditSheetProps extends StoredReport {
 export function ReportEditSheet({ rid, onClose, ...stored }: ReportEditSheetProps) {
   const { spec } = stored;
   const toast = useToast();
-  const { inputs, shown, people, issues, unfinished, isChanged, body } = useReport(stored);
+  const report = useReport(stored);
+  const { inputs, shown, people, issues, unfinished, isChanged, body } = report;
   const { server } = inputs;
+  useWorkOutlivesApp({
+    name: `report-${rid}`,
+    isReady: true,
+    ...{ isChanged, spec, inputs },
+    more: report.typed,
+    putBack: report.putBack,
+  });
 
   const save = useAction((edit: RecordEdit) => api.patch<{ message: string }>(path('records', rid), edit), {
     invalidate: RECORD_PATHS,

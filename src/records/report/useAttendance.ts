@@ -35,6 +35,12 @@ export function useAttendance(spec: TypeSpec | undefined, attendance: RecordAtte
     isChanged: noted !== NOTHING || !!others,
     others,
     setOthers,
+    /** What was done here, and how it is put back. */
+    typed: { noted: noted === NOTHING ? undefined : noted, others },
+    putBack(typed: { noted?: Noted; others: string }) {
+      setNoted(typed.noted ?? NOTHING);
+      setOthers(typed.others);
+    },
     setRows: (next: readonly Attendee[]) =>
       setNoted({
         marks: Object.fromEntries(next.filter(isInvited).map(({ id, mark }) => [id, mark])),

@@ -45,6 +45,12 @@ export function useReport({ spec, values, attendance }: StoredReport) {
     issues,
     unfinished: inputs.unfinishedIn(shown),
     isChanged: inputs.isChanged || changedRows !== undefined || changedOthers !== undefined,
+    /** What was done to the attendance, and how it is put back. */
+    typed: { rows: changedRows, others: changedOthers },
+    putBack(typed: { rows?: readonly Attendee[]; others?: string }) {
+      setRows(typed.rows);
+      setOthers(typed.others);
+    },
     body: (): RecordEdit => reportEditBody(spec, values, inputs.raw, people),
   };
 }

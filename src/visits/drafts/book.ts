@@ -28,7 +28,7 @@ const without = (book: DraftsBook, id: string): DraftsBook => ({
   entries: book.entries.filter((entry) => entry.id !== id),
 });
 
-const filesOf = ({ s }: DraftEntry) => [...s.clips, ...s.atts];
+const filesOf = ({ s }: DraftEntry) => [...s.clips, ...s.atts, ...s.ownFiles];
 
 /** Marks a draft that has come back from a save, also when no refusal left its text in it. */
 const TAKEN_BACK = 'taken-back';
@@ -47,7 +47,7 @@ const contentOf = (s: VisitFormState) =>
     s.placeId,
     s.own,
     s.typeCode,
-    [...s.clips, ...s.atts].map(({ key }) => key),
+    [...s.clips, ...s.atts, ...s.ownFiles].map(({ key }) => key),
   ]);
 
 /** The rep has changed nothing from the one to the other. */

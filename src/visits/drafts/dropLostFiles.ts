@@ -15,5 +15,6 @@ export async function dropLostFiles(): Promise<void> {
   const books = await Promise.all((keys ?? []).filter(isBook).map((key) => store.read(key, parseBook)));
   const visits = books.flatMap((book) => (book.state === 'there' ? book.value.entries : []));
   const isSure = keys !== null && books.every(({ state }) => state === 'there');
-  if (isSure) await dropOtherFiles(visits.flatMap(({ s }) => [...s.clips, ...s.atts].map(({ key }) => key)));
+  const files = visits.flatMap(({ s }) => [...s.clips, ...s.atts, ...s.ownFiles]);
+  if (isSure) await dropOtherFiles(files.map(({ key }) => key));
 }

@@ -60,7 +60,10 @@ export async function changeVisit(
   const entry = book.entry(user, id);
   if (!entry || entry.asked) return true;
   if (entry.state === 'sending') return false;
-  return book.patchDraft(user, id, { s: actions.reduce(reducer, entry.s) });
+  const s = actions.reduce(reducer, entry.s);
+  // only the form sends a field's file
+  const isForForm = entry.state === 'queued' && s.ownFiles.length > entry.s.ownFiles.length;
+  return book.patchDraft(user, id, isForForm ? { s, state: 'draft', error: undefined } : { s });
 }
 
 /** How far an upload has come is worth no write. */

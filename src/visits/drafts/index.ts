@@ -13,7 +13,7 @@ export {
   offlineForm,
 } from './keptAnswers';
 export { dropFile, keepFile, keptFile } from './keptFiles';
-export { takeForVisit } from './leftPhoto';
+export { cameraForField, takeForVisit } from './leftPhoto';
 export { type MadeVisit, madeItems, useMadeVisits } from './madeVisits';
 export { notSent } from './notSent';
 export { fixCheckin } from './openedVisit';

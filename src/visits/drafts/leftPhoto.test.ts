@@ -17,7 +17,8 @@ const visit = reducer(initialState(), { type: 'customer', customer: { id: 'docto
 function launch() {
   jest.resetModules();
   const { pictures }: typeof import('@/platform/pictures') = require('@/platform/pictures');
-  const { addLeftPhoto, takeForVisit }: typeof import('./leftPhoto') = require('./leftPhoto');
+  const leftPhoto: typeof import('./leftPhoto') = require('./leftPhoto');
+  const { addLeftPhoto, ...camera } = leftPhoto;
   const { drafts }: typeof import('./book') = require('./book');
   const left = jest.mocked(pictures.left);
   left.mockImplementation(async () => {
@@ -30,7 +31,7 @@ function launch() {
     await addLeftPhoto(ME);
     return drafts.entry(ME, 'a')?.s.atts.map(({ name, status }) => `${name} ${status}`);
   };
-  return { drafts, takeForVisit, left, start };
+  return { drafts, ...camera, left, start };
 }
 
 beforeEach(phone.begin);
@@ -70,6 +71,17 @@ test('a visit that waited and was only looked at goes out with the photo', async
   const next = launch();
   expect(await next.start()).toEqual(['photo.jpg waiting']);
   expect(next.drafts.entry(ME, 'a')?.state).toBe('queued');
+});
+
+test('a photo for a field of its type brings a visit that waited back to the rep: only the form sends it', async () => {
+  const app = launch();
+  await app.start();
+  await app.drafts.queueDraft(ME, 'a', { ...visit, typeCode: 'launch' }, 'manager');
+  app.drafts.openDraft(ME, 'a');
+  await app.cameraForField({ user: ME, draftId: 'a', at: 1, own: { field: 'f', typeCode: 'launch' } });
+  const next = launch();
+  expect(await next.start()).toEqual([]);
+  expect(next.drafts.entry(ME, 'a')).toMatchObject({ state: 'draft', s: { ownFiles: [{ field: 'f' }] } });
 });
 
 test('killed at any moment of that start, the one after it has the photo, once', async () => {

@@ -10,6 +10,8 @@ interface OpenCamera {
   draftId: string;
   /** In ms. */
   at: number;
+  /** The photo is for a field of the visit's type. */
+  own?: { field: string; typeCode: string | null };
 }
 
 const camera = kept<OpenCamera | null>(textStore('camera-'), 'visit', {
@@ -17,6 +19,9 @@ const camera = kept<OpenCamera | null>(textStore('camera-'), 'visit', {
   parse: JSON.parse,
   isEmpty: (open) => open === null,
 });
+
+/** A field of the visit's type has a camera or picker open, or none any more. */
+export const cameraForField = (open: OpenCamera | null): Promise<boolean> => camera.change(() => open);
 
 /**
  * Takes a photo for a visit. Phones with little memory end the app behind the camera: what the photo is for is written
@@ -36,19 +41,21 @@ export async function takeForVisit<Taken>(
 }
 
 /** Answers false when the phone couldn't write it. */
-async function add({ user, draftId, at }: OpenCamera, photo: LocalFile): Promise<boolean> {
+async function add({ user, draftId, at, own }: OpenCamera, photo: LocalFile): Promise<boolean> {
   // the same after a start that was cut off: it is added once
   const key = `left-${at.toString(36)}`;
   const copy = await keepFile(key, photo).catch(() => null);
   const { name, mime } = photo;
-  return (
-    copy !== null &&
-    changeVisit(user, draftId, [
-      { type: 'removeUpload', key },
-      { type: 'uploadStart', key, kind: 'image', name, mime },
-      { type: 'uploadWaiting', key },
-    ])
-  );
+  if (copy === null) return false;
+  if (own) {
+    const file = { key, field: own.field, name, mime };
+    return changeVisit(user, draftId, [{ type: 'ownFile', typeCode: own.typeCode, file }]);
+  }
+  return changeVisit(user, draftId, [
+    { type: 'removeUpload', key },
+    { type: 'uploadStart', key, kind: 'image', name, mime },
+    { type: 'uploadWaiting', key },
+  ]);
 }
 
 /** Adds the photo for which the app was ended to its visit. Never fails. */

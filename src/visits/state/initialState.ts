@@ -63,4 +63,5 @@ export const initialState = (): VisitFormState => ({
   typeCode: null,
   clientId: newClientId(),
   own: {},
+  ownFiles: [],
 });

@@ -22,7 +22,8 @@ function setFields(s: VisitFormState, patch: Partial<VisitFormState>): VisitForm
   const edited = touched.length ? { ...s.edited, ...Object.fromEntries(touched) } : s.edited;
   const next = { ...s, ...patch, edited };
   if ('placeId' in patch) next.offline = withoutPlace(next.offline);
-  if ('typeCode' in patch && (patch.typeCode ?? null) !== s.typeCode) next.own = {};
+  if ('typeCode' in patch && (patch.typeCode ?? null) !== s.typeCode)
+    Object.assign(next, { own: {}, ownFiles: [] });
   if ('double' in patch || 'doubleWith' in patch) return { ...next, doubleBy: 'rep' };
   return 'day' in patch || 'checkinNow' in patch ? followPlan(next) : next;
 }
@@ -65,6 +66,14 @@ export function reducer(s: VisitFormState, action: VisitFormAction): VisitFormSt
       const { [action.key]: _, ...own } = s.own;
       return { ...s, own: action.v === undefined ? own : { ...own, [action.key]: action.v } };
     }
+    case 'ownFile': {
+      const { typeCode, file } = action;
+      // it was for a field of another type
+      if (typeCode !== s.typeCode) return s;
+      return { ...s, ownFiles: [...s.ownFiles.filter(({ key }) => key !== file.key), file] };
+    }
+    case 'ownFileGone':
+      return { ...s, ownFiles: s.ownFiles.filter(({ key }) => key !== action.key) };
     case 'uploadStart': {
       const { kind, key, name, mime } = action;
       return startUpload(s, kind, { key, name, ...(mime !== undefined && { mime }) });

@@ -89,6 +89,16 @@ export interface VisitFormState {
   clientId: string;
   /** Raw inputs of the visit type's own fields. */
   own: Record<string, unknown>;
+  /** Files of those fields that the server doesn't have yet. */
+  ownFiles: OwnFile[];
+}
+
+export interface OwnFile {
+  /** Also the name of its copy on the phone. */
+  key: string;
+  field: string;
+  name: string;
+  mime: string;
 }
 
 export type TrackedField =
@@ -194,6 +204,8 @@ export type VisitFormAction =
   | { type: 'toggleEvent'; i: number }
   | { type: 'setEventType'; i: number; t: string }
   | { type: 'own'; key: string; v: unknown }
+  | { type: 'ownFile'; typeCode: string | null; file: OwnFile }
+  | { type: 'ownFileGone'; key: string }
   | { type: 'setReaction'; p: string; r: string }
   | { type: 'uploadStart'; key: string; kind: FileKind; name: string; mime?: string }
   | { type: 'uploadProgress'; key: string; progress: number }

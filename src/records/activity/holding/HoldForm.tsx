@@ -9,7 +9,7 @@ import { type ApiRead, readAnew } from '@/core/reads';
 import { Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { liveFields } from '@/records/definitions';
-import { useFieldInputs } from '@/records/form';
+import { useFieldInputs, useWorkOutlivesApp } from '@/records/form';
 import { DROPS_FORM } from '@/records/form/cards';
 import type { RecordDetail } from '@/records/RecordDetail';
 import { holdAsks } from '@/records/report/holdAsks';
@@ -49,6 +49,17 @@ export function HoldForm({ event, detail }: HoldFormProps) {
     !asks.fields.some(({ key }) => key === 'result');
 
   const isTyped = !!result.trim() || inputs.isChanged || !!attendance?.isChanged;
+  useWorkOutlivesApp({
+    name: `hold-${id}`,
+    isReady: !of || !!record,
+    ...{ isChanged: isTyped, spec, inputs },
+    more: { result, isOpen, people: attendance?.typed },
+    putBack(more, hasFiles) {
+      setResult(more.result);
+      if (more.people) attendance?.putBack(more.people);
+      setOpen(more.isOpen || hasFiles);
+    },
+  });
   const [busy, hold] = useHold({
     id,
     takesLocation: takes_location !== false,

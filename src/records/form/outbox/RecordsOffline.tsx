@@ -6,6 +6,7 @@ import { useToast } from '@/core/toast';
 import { RECORD_PATHS } from '@/services/refreshes';
 import { useUser } from '@/services/session';
 import type { RecordsOutboxEntry } from './book';
+import { readLeftWork } from './leftWork';
 import { dropLostFormFiles, recordsOutbox, useRecordsQueue } from './queue';
 import type { RecordReply } from './types';
 
@@ -25,6 +26,9 @@ export function RecordsOffline() {
     },
   };
   useSender(recordsOutbox, id, told, isWaiting);
-  useEffect(() => void dropLostFormFiles(), []);
+  useEffect(() => {
+    void dropLostFormFiles();
+    void readLeftWork();
+  }, []);
   return null;
 }

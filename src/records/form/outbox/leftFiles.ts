@@ -1,14 +1,29 @@
-import { copyFolder, type Kept } from '@/core/files';
+import { type CopyFolder, copyFolder, type Kept } from '@/core/files';
 import type { LocalFile } from '@/platform/files/types';
 import { pictures } from '@/platform/pictures';
-import { markEntry, type RecordsOutboxBook, type RecordsOutboxEntry } from './book';
+import type { LeftFile } from './book';
 
 /** A form's files outlive the app here: what a picker or the recorder gave may go at any time. */
-const copies = copyFolder('record-files');
+const formCopies = copyFolder('record-files');
 
-/** Those of the forms that a book holds. */
-export function leftFilesIn(book: Kept<RecordsOutboxBook>) {
-  const entries = () => book.now()?.entries ?? [];
+/** A form that the phone may have ended with the app. */
+export interface LeftForm {
+  id: string;
+  files?: readonly LeftFile[];
+  /** The field for which a camera was open then, and since when. */
+  camera?: { field: string; at: number };
+}
+
+/** Those of the forms that a book holds. Each book has a folder of its own. */
+export function leftFilesIn<Book extends { entries: readonly LeftForm[] }>(
+  book: Kept<Book>,
+  copies = formCopies,
+) {
+  const entries = (): readonly LeftForm[] => book.now()?.entries ?? [];
+  const mark = (all: Book, id: string, change: Partial<LeftForm>): Book => ({
+    ...all,
+    entries: all.entries.map((entry) => (entry.id === id ? { ...entry, ...change } : entry)),
+  });
 
   /** Copies a file of that entry's form. Answers false when the phone couldn't write it. */
   async function keep(id: string, field: string, n: string | number, file: LocalFile): Promise<boolean> {
@@ -18,12 +33,15 @@ export function leftFilesIn(book: Kept<RecordsOutboxBook>) {
     const { name, mime } = file;
     return book.change((all) => {
       const others = all.entries.find((entry) => entry.id === id)?.files?.filter((one) => one.key !== key);
-      return markEntry(all, id, { files: [...(others ?? []), { key, field, name, mime }] });
+      return mark(all, id, { files: [...(others ?? []), { key, field, name, mime }] });
     });
   }
 
   return {
     keep,
+
+    /** Those of one form. */
+    of: filesFrom(copies),
 
     /** Adds the photo behind whose camera the phone ended the app. For the start of the app; never fails. */
     async addPhotos(): Promise<void> {
@@ -31,7 +49,7 @@ export function leftFilesIn(book: Kept<RecordsOutboxBook>) {
         if (!camera) continue;
         const photos = await pictures.left(camera.at).catch(() => []);
         const kept = await Promise.all(photos.map((photo, at) => keep(id, camera.field, `left${at}`, photo)));
-        if (kept.every(Boolean)) await book.change((all) => markEntry(all, id, { camera: undefined }));
+        if (kept.every(Boolean)) await book.change((all) => mark(all, id, { camera: undefined }));
       }
     },
 
@@ -49,12 +67,16 @@ export interface FoundFile {
   file: LocalFile;
 }
 
-export async function leftFiles({ files = [] }: RecordsOutboxEntry): Promise<FoundFile[]> {
-  const found = await Promise.all(
-    files.map(async ({ key, field, name, mime }) => {
-      const uri = await copies.find(key).catch(() => null);
-      return uri === null ? [] : [{ field, file: { uri, name, mime } }];
-    }),
-  );
-  return found.flat();
-}
+const filesFrom =
+  (copies: CopyFolder) =>
+  async ({ files = [] }: Pick<LeftForm, 'files'>): Promise<FoundFile[]> => {
+    const found = await Promise.all(
+      files.map(async ({ key, field, name, mime }) => {
+        const uri = await copies.find(key).catch(() => null);
+        return uri === null ? [] : [{ field, file: { uri, name, mime } }];
+      }),
+    );
+    return found.flat();
+  };
+
+export const leftFiles = filesFrom(formCopies);

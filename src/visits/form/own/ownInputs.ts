@@ -8,6 +8,7 @@ import {
 } from '@/records/fields';
 import type { Around } from '../controller/surroundings';
 import type { VisitForm } from '../controller/visitForm';
+import { type OwnFiles, ownFiles } from './ownFiles';
 
 /** What the fields that the visit's type adds do to the visit on the form. */
 export interface OwnInputs {
@@ -16,6 +17,17 @@ export interface OwnInputs {
   /** Hears why a field can't be sent yet, and when that is over. */
   setUnfinished(key: string, why: Unfinished | undefined): void;
   unfinished: Shared<WhyUnfinished>;
+  /** Gives the fields the files that an earlier run of the app didn't send. */
+  handIn(): void;
+}
+
+/** The fields of one visit and type, from when those come onto the form until they go. */
+interface Fields {
+  stay: number;
+  typeCode: string | null;
+  /** The same functions all the time: by them a field finds what it was sending. */
+  changes: Map<string, ChangeInput>;
+  files: OwnFiles;
 }
 
 type WhyUnfinished = Readonly<Partial<Record<string, Unfinished>>>;
@@ -29,18 +41,34 @@ export const unsentFiles = (unfinished: WhyUnfinished): FormIssue[] =>
 export function ownInputs(form: VisitForm, around: Around): OwnInputs {
   const unfinished = shared<WhyUnfinished>({});
   let release: (() => void) | undefined;
+  let fields: Fields | undefined;
+
+  const fieldsNow = (): Fields => {
+    const { stay, s } = form.now();
+    if (fields?.stay !== stay || fields.typeCode !== s.typeCode)
+      fields = { stay, typeCode: s.typeCode, changes: new Map(), files: ownFiles(form) };
+    return fields;
+  };
+  const changeOf = (key: string): ChangeInput => {
+    const { stay, typeCode, changes, files } = fieldsNow();
+    const known = changes.get(key);
+    if (known) return known;
+    const change = (next: unknown) => {
+      const { s } = form.now();
+      if (!form.isHere(stay) || s.typeCode !== typeCode) return false;
+      form.dispatch({ type: 'own', key, v: nextInput(s.own[key], next) });
+      around().touchOwn([key]);
+      return true;
+    };
+    changes.set(key, change);
+    files.watch(key, change);
+    return change;
+  };
+
   return {
     unfinished,
-    changeOf(key) {
-      const { stay, s: begun } = form.now();
-      return (next: unknown) => {
-        const { s } = form.now();
-        if (!form.isHere(stay) || s.typeCode !== begun.typeCode) return false;
-        form.dispatch({ type: 'own', key, v: nextInput(s.own[key], next) });
-        around().touchOwn([key]);
-        return true;
-      };
-    },
+    changeOf,
+    handIn: () => void fieldsNow().files.handIn(changeOf),
     setUnfinished(key, why) {
       const { [key]: before, ...others } = unfinished.now();
       if (before === why) return;

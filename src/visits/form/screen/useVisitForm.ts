@@ -38,10 +38,12 @@ export function useVisitForm(): VisitFormHandle {
   const { id: user } = useUser();
   const [steps] = useState(() => visitSteps(user));
   const { form, analysis, files } = steps;
-  const { s, draftId, restored, holds } = useShared(form);
+  const { s, draftId, restored, holds, stay } = useShared(form);
   const isSaving = useShared(steps.saving.busy);
   const unfinished = useShared(steps.own.unfinished);
   useEffect(() => form.attach(), [form]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever there may be some
+  useEffect(() => steps.own.handIn(), [steps, stay, s.ownFiles]);
 
   const toast = useToast();
   const lastWord = useLastWord();

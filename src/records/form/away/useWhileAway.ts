@@ -1,0 +1,28 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { AppState } from 'react-native';
+
+/**
+ * Android may end an app that is put away, such as behind the camera. `onAway` writes down what is in front of the user by
+ * then, if anything, and gives what takes that back: he has come back to it, or left it. Gives the function that takes it
+ * back earlier.
+ */
+export function useWhileAway(onAway: () => Promise<() => unknown> | undefined): () => void {
+  const keep = useEffectEvent(onAway);
+  const kept = useRef<ReturnType<typeof onAway>>(undefined);
+  const takeBack = () => {
+    void kept.current?.then((undo) => undo());
+    kept.current = undefined;
+  };
+  const end = useEffectEvent(takeBack);
+  useEffect(() => {
+    const listening = AppState.addEventListener('change', (state) => {
+      if (state === 'active') end();
+      else kept.current ??= keep();
+    });
+    return () => {
+      listening.remove();
+      end();
+    };
+  }, []);
+  return takeBack;
+}

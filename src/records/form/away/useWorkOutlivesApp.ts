@@ -1,0 +1,75 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useToast } from '@/core/toast';
+import type { TypeSpec } from '@/records/definitions';
+import { fieldWork } from '@/records/fields/files';
+import { useUser } from '@/services/session';
+import { newEntryId } from '../outbox/book';
+import { dropWork, findWork, keepWork, keepWorkFile } from '../outbox/leftWork';
+import type { FieldInputs } from '../useFieldInputs';
+import { fileFields, hasUnsent, keepFiles, openCamera } from './fileFields';
+import { useWhileAway } from './useWhileAway';
+
+const BACK = 'آنچه پیش از بسته شدن برنامه وارد کرده بودید برگشت؛ آن را ببینید و ثبت کنید.';
+
+interface Work<More> {
+  /** The work and the record, such as "hold-17". */
+  name: string;
+  /** The record is there, and takes this work. */
+  isReady: boolean;
+  isChanged: boolean;
+  spec: TypeSpec | null | undefined;
+  inputs: FieldInputs;
+  /** What is typed beside the fields, as plain values. */
+  more?: More;
+  /** Gets that again, and whether there are files that a field has to send. */
+  putBack?: (more: More, hasFiles: boolean) => void;
+}
+
+/**
+ * What is typed and taken for a stored record is kept for as long as the app is away. If the phone ends the app, it is
+ * there again when the same user comes back to that work; nothing is sent by itself.
+ */
+export function useWorkOutlivesApp<More>(now: Work<More>): void {
+  const { name, isReady, isChanged } = now;
+  const { id: user } = useUser();
+  const toast = useToast();
+
+  const takeBack = useWhileAway(() => {
+    const { spec, inputs, more } = now;
+    const fields = fileFields(spec, inputs.changeOf);
+    const camera = openCamera(fields);
+    if (!isReady || !(isChanged || camera || hasUnsent(fields))) return undefined;
+    const id = newEntryId();
+    const changes = Object.fromEntries([...inputs.touched].map((key) => [key, inputs.raw[key] ?? null]));
+    const isKept = keepWork({ id, user, name, at: Date.now(), changes, more, camera });
+    const stop = keepFiles(fields, (field, n, file) => keepWorkFile(id, field, n, file));
+    return isKept.then(() => () => {
+      stop();
+      return dropWork(id);
+    });
+  });
+
+  const saved = useEffectEvent(takeBack);
+  useEffect(() => {
+    // the server's answer may come while the app is away
+    if (!isChanged) saved();
+  }, [isChanged]);
+
+  const bringBack = useEffectEvent(async () => {
+    const { inputs, putBack } = now;
+    const found = await findWork(user, name);
+    if (!found || !inputs.isOpen() || !found.take()) return;
+    const { changes, more } = found.work;
+    for (const [key, input] of Object.entries(changes)) inputs.changeOf(key)(input ?? undefined);
+    for (const { field, file } of found.files) {
+      const { left } = fieldWork(inputs.changeOf(field));
+      left.set([...left.now(), file]);
+    }
+    if (more !== undefined) putBack?.(more as More, found.files.length > 0);
+    toast(BACK, 'amber');
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each work's own
+  useEffect(() => {
+    if (isReady) void bringBack();
+  }, [isReady, name]);
+}

@@ -1,0 +1,83 @@
+import { copyFolder, kept, textStore } from '@/core/files';
+import type { LocalFile } from '@/platform/files/types';
+import type { Inputs } from '@/records/fields';
+import { type FoundFile, type LeftForm, leftFilesIn } from './leftFiles';
+
+/** What somebody was doing to a stored record when the app was put away. */
+export interface LeftWork extends LeftForm {
+  /** Nobody else gets it. */
+  user: string;
+  /** The work and the record, such as "hold-17". */
+  name: string;
+  /** In ms. */
+  at: number;
+  /** The inputs that were changed; null for one that was emptied. */
+  changes: Inputs;
+  /** What else was typed. */
+  more?: unknown;
+}
+
+interface Book {
+  entries: readonly LeftWork[];
+}
+
+/** The record may never be opened again, or take this work no more. */
+const LONGEST_MS = 3 * 24 * 3_600_000;
+
+const book = kept<Book>(textStore('offline/'), 'record-work-v1', {
+  empty: { entries: [] },
+  parse(text) {
+    const { entries } = JSON.parse(text);
+    if (!Array.isArray(entries)) throw new Error('no book of work');
+    return { entries };
+  },
+  isEmpty: ({ entries }) => entries.length === 0,
+});
+const files = leftFilesIn(book, copyFolder('record-work-files'));
+
+const without = (all: Book, isGone: (entry: LeftWork) => boolean): Book =>
+  all.entries.some(isGone) ? { entries: all.entries.filter((entry) => !isGone(entry)) } : all;
+
+async function read() {
+  await book.ready();
+  const isOld = ({ at }: LeftWork) => Date.now() - at > LONGEST_MS;
+  if (book.now()?.entries.some(isOld)) await book.change((all) => without(all, isOld));
+  await files.addPhotos();
+  await files.dropOthers();
+}
+
+let reading: Promise<void> | undefined;
+
+/** Reads what was left, and adds the photo behind whose camera the phone ended the app. Once for each run of the app. */
+export function readLeftWork(): Promise<void> {
+  reading ??= read();
+  return reading;
+}
+
+/** In place of what was left of the same work before. */
+export const keepWork = (work: LeftWork): Promise<boolean> =>
+  book.change((all) => ({
+    entries: [...without(all, ({ user, name }) => user === work.user && name === work.name).entries, work],
+  }));
+
+export const keepWorkFile = (id: string, field: string, n: number, file: LocalFile): Promise<boolean> =>
+  files.keep(id, field, n, file);
+
+export const dropWork = (id: string): Promise<boolean> =>
+  book.change((all) => without(all, (entry) => entry.id === id));
+
+/** What was left of that work, with its files. Whoever goes on with it takes it: then nobody else does. */
+export async function findWork(
+  user: string,
+  name: string,
+): Promise<{ work: LeftWork; files: FoundFile[]; take: () => boolean } | undefined> {
+  await readLeftWork();
+  const work = book.now()?.entries.find((entry) => entry.user === user && entry.name === name);
+  if (!work) return undefined;
+  const take = () => {
+    const isThere = book.now()?.entries.some(({ id }) => id === work.id) ?? false;
+    if (isThere) void dropWork(work.id);
+    return isThere;
+  };
+  return { work, files: await files.of(work), take };
+}
