@@ -2,7 +2,7 @@ import { useUser } from '@/services/session';
 import { fileFields, keepFiles, openCamera } from './away/fileFields';
 import { useWhileAway } from './away/useWhileAway';
 import { buildBody } from './body';
-import { CUT_OFF, isGoingOut, keepFormFile, queueRecord } from './outbox';
+import { CUT_OFF, dropFormFiles, isGoingOut, keepFormFile, queueRecord } from './outbox';
 import { recordLabel } from './recordLabel';
 import type { RecordFormHandle } from './types';
 
@@ -24,9 +24,9 @@ export function useFormOutlivesApp(s: RecordFormHandle, isShown = true): void {
     return queueRecord({ user, mode, form, body, label, error: WHY, code: CUT_OFF, camera }).then(
       ({ id, undo }) => {
         const stop = keepFiles(fields, (field, n, file) => keepFormFile(id, field, n, file));
-        return () => {
+        return async () => {
           stop();
-          return undo();
+          if (await undo()) await dropFormFiles(id);
         };
       },
     );

@@ -53,7 +53,8 @@ export function RecordBody({ record, type }: RecordBodyProps) {
   useWorkOutlivesApp({
     name: `edit-${id}`,
     isReady: !!mayEdit,
-    ...{ isChanged: hasEdit, spec, inputs: edit.inputs },
+    // an edit that was closed isn't opened again for a file that failed there
+    ...{ isChanged: hasEdit, spec: editing ? spec : undefined, inputs: edit.inputs },
     more: edit.head,
     putBack(head) {
       edit.set(head);

@@ -4,7 +4,7 @@ import type { TypeSpec } from '@/records/definitions';
 import { fieldWork } from '@/records/fields/files';
 import { useUser } from '@/services/session';
 import { newEntryId } from '../outbox/book';
-import { dropWork, findWork, keepWork, keepWorkFile } from '../outbox/leftWork';
+import { endWork, findWork, keepWork, keepWorkFile } from '../outbox/leftWork';
 import type { FieldInputs } from '../useFieldInputs';
 import { fileFields, hasUnsent, keepFiles, openCamera } from './fileFields';
 import { useWhileAway } from './useWhileAway';
@@ -45,7 +45,7 @@ export function useWorkOutlivesApp<More>(now: Work<More>): void {
     const stop = keepFiles(fields, (field, n, file) => keepWorkFile(id, field, n, file));
     return isKept.then(() => () => {
       stop();
-      return dropWork(id);
+      return endWork(id);
     });
   });
 
@@ -55,18 +55,23 @@ export function useWorkOutlivesApp<More>(now: Work<More>): void {
     if (!isChanged) saved();
   }, [isChanged]);
 
+  /** What the user has typed while the phone was still reading stays. */
+  const isTyped = useEffectEvent((key: string) => now.inputs.touched.has(key));
   const bringBack = useEffectEvent(async () => {
     const { inputs, putBack } = now;
     const found = await findWork(user, name);
     if (!found || !inputs.isOpen() || !found.take()) return;
     const { changes, more } = found.work;
-    for (const [key, input] of Object.entries(changes)) inputs.changeOf(key)(input ?? undefined);
+    const untouched = Object.entries(changes).filter(([key]) => !isTyped(key));
+    for (const [key, input] of untouched) inputs.changeOf(key)(input ?? undefined);
     for (const { field, file } of found.files) {
       const { left } = fieldWork(inputs.changeOf(field));
       left.set([...left.now(), file]);
     }
     if (more !== undefined) putBack?.(more as More, found.files.length > 0);
-    toast(BACK, 'amber');
+    // a picker may have been open, and nothing else done
+    const isMore = JSON.stringify(more) !== JSON.stringify(now.more);
+    if (isMore || found.files.length > 0 || untouched.length > 0) toast(BACK, 'amber');
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each work's own
   useEffect(() => {

@@ -3,6 +3,7 @@ export { type FoundFile, leftFiles } from './leftFiles';
 export { OutboxCard, type OutboxCardProps } from './OutboxCard';
 export {
   CUT_OFF,
+  dropFormFiles,
   dropRecord,
   isGoingOut,
   keepFormFile,

@@ -20,6 +20,8 @@ export function leftFilesIn<Book extends { entries: readonly LeftForm[] }>(
   copies = formCopies,
 ) {
   const entries = (): readonly LeftForm[] => book.now()?.entries ?? [];
+  /** The keys of the copies that this run of the app has made, by form. */
+  const made = new Map<string, Set<string>>();
   const mark = (all: Book, id: string, change: Partial<LeftForm>): Book => ({
     ...all,
     entries: all.entries.map((entry) => (entry.id === id ? { ...entry, ...change } : entry)),
@@ -28,6 +30,7 @@ export function leftFilesIn<Book extends { entries: readonly LeftForm[] }>(
   /** Copies a file of that entry's form. Answers false when the phone couldn't write it. */
   async function keep(id: string, field: string, n: string | number, file: LocalFile): Promise<boolean> {
     const key = `${id}-${n}`;
+    made.set(id, (made.get(id) ?? new Set()).add(key));
     const copy = await copies.keep(key, file.uri).catch(() => null);
     if (copy === null) return false;
     const { name, mime } = file;
@@ -42,6 +45,13 @@ export function leftFilesIn<Book extends { entries: readonly LeftForm[] }>(
 
     /** Those of one form. */
     of: filesFrom(copies),
+
+    /** Drops the copies of a form that is before the user again, with the files themselves. Never fails. */
+    async dropOf(id: string): Promise<void> {
+      const keys = [...(made.get(id) ?? [])];
+      made.delete(id);
+      await Promise.all(keys.map(copies.drop));
+    },
 
     /** Adds the photo behind whose camera the phone ended the app. For the start of the app; never fails. */
     async addPhotos(): Promise<void> {

@@ -25,8 +25,14 @@ test('work that the phone ended goes to its own user alone, once, and not after 
   const first = launch();
   const work = { user: '7', at: Date.now(), changes: { f1: 'متن' } };
   await first.keepWork({ ...work, id: 'a', name: 'hold-1' });
-  await first.keepWorkFile('a', 'f2', 1, { uri, name: 'photo.jpg', mime: 'image/jpeg' });
+  const photo = { uri, name: 'photo.jpg', mime: 'image/jpeg' };
+  await first.keepWorkFile('a', 'f2', 1, photo);
   await first.keepWork({ ...work, id: 'b', name: 'hold-2', at: 0 });
+  // the app was only away for a moment: each time would leave another copy
+  await first.keepWork({ ...work, id: 'c', name: 'hold-3' });
+  void first.keepWorkFile('c', 'f2', 1, photo);
+  await first.endWork('c');
+  expect(copies()).toHaveLength(1);
 
   const next = launch();
   expect(await next.findWork('8', 'hold-1')).toBeUndefined();

@@ -66,6 +66,11 @@ export const keepWorkFile = (id: string, field: string, n: number, file: LocalFi
 export const dropWork = (id: string): Promise<boolean> =>
   book.change((all) => without(all, (entry) => entry.id === id));
 
+/** The user is back at that work, or has left it: nothing needs the copies of its files any more. */
+export async function endWork(id: string): Promise<void> {
+  if (await dropWork(id)) await files.dropOf(id);
+}
+
 /** What was left of that work, with its files. Whoever goes on with it takes it: then nobody else does. */
 export async function findWork(
   user: string,

@@ -132,6 +132,7 @@ export async function readRecords(): Promise<void> {
   await records.files.addPhotos();
 }
 export const keepFormFile = records.files.keep;
+export const dropFormFiles = records.files.dropOf;
 export const dropLostFormFiles = records.files.dropOthers;
 export const recordsOutbox = records.outbox;
 export const queueRecord = records.queue;
