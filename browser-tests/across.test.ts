@@ -1,18 +1,15 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './fixtures';
+import { button, expect, sheet, signIn, test } from './fixtures';
 import { report, save } from './onVisitForm';
 
 test.use({ permissions: ['geolocation', 'microphone'] });
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: typeof name === 'string' });
 const tab = (page: Page, name: string | RegExp) =>
   page.getByRole('tab', { name, exact: typeof name === 'string' });
 const link = (page: Page, name: string | RegExp) =>
   page.getByRole('link', { name }).filter({ visible: true });
 const menuRow = (page: Page, label: string) =>
   page.getByRole('link').filter({ has: page.getByText(label, { exact: true }) });
-const sheet = (page: Page) => page.getByRole('dialog').last();
 
 test('a visit shows in every tab that stands open, and on all pages that count it', async ({ page }) => {
   await signIn(page, 'rep');

@@ -1,11 +1,9 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import type { DevServer } from '../dev-server/server';
-import { expect, onPhone, putAway, signIn, test } from './fixtures';
+import { button, expect, onPhone, putAway, signIn, test } from './fixtures';
 
 test.use({ permissions: ['geolocation'] });
 
-const button = (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole('button', { name, exact: typeof name === 'string' });
 const sheet = (page: Page) => page.getByRole('dialog');
 
 const event = ({ company }: DevServer, title: string) =>

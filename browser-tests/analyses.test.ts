@@ -1,9 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { DevServer } from '../dev-server/server';
-import { expect, signIn, test } from './fixtures';
+import { button, expect, signIn, test } from './fixtures';
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: typeof name === 'string' });
 const article = (page: Page) => page.getByRole('switch', { name: 'ارسال مقاله مقایسه‌ای (تا ۳ روز دیگر)' });
 
 const followupsOf = ({ company }: DevServer, visit: number | undefined) =>

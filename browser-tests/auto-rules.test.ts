@@ -1,5 +1,5 @@
-import { expect, signIn, test } from './fixtures';
-import { button, open, report, save, stored } from './onVisitForm';
+import { button, expect, signIn, test } from './fixtures';
+import { open, report, save, stored } from './onVisitForm';
 
 test.use({ permissions: ['geolocation'] });
 

@@ -1,13 +1,11 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { addDays, fa, g2j, isoDay, JMONTHS, jdate, partsOf } from '@/core/format';
 import type { DevServer } from '../dev-server/server';
-import { comeBack, expect, signIn, test } from './fixtures';
+import { button, comeBack, expect, signIn, test } from './fixtures';
 
 const today = isoDay();
 const tomorrow = addDays(today, 1);
 
-const button = (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole('button', { name, exact: typeof name === 'string' });
 const item = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
 const dialog = (page: Page) => page.getByRole('dialog').last();
 const menu = /جابه‌جایی/;

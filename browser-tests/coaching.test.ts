@@ -1,8 +1,4 @@
-import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './fixtures';
-
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: typeof name === 'string' });
+import { button, expect, signIn, test } from './fixtures';
 
 test('a manager looks at one rep beside the team, and sorts the evaluations by a dimension', async ({
   page,

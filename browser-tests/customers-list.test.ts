@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './fixtures';
+import { button, expect, signIn, test } from './fixtures';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const tab = (page: Page, name: RegExp) => page.getByRole('tab', { name });
 const search = (page: Page) => page.getByLabel('جستجو', { exact: true });
 const row = (page: Page, name: string) => page.getByRole('link').filter({ hasText: name });

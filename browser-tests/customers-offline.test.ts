@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { DevServer } from '../dev-server/server';
-import { expect, signIn, test, typeSignIn } from './fixtures';
+import { button, expect, signIn, test, typeSignIn } from './fixtures';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const search = (page: Page) => page.getByLabel('جستجو', { exact: true });
 const row = (page: Page, name: string | RegExp) => page.getByRole('link').filter({ hasText: name });
 

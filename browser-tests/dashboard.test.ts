@@ -1,9 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
-import { comeBack, expect, signIn, test } from './fixtures';
-
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: typeof name === 'string' });
+import { button, comeBack, expect, signIn, test } from './fixtures';
 
 /** The figure that a tile tells. */
 const tile = (page: Page, label: string) => button(page, new RegExp(`^${label}، `));

@@ -1,9 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { DevServer } from '../dev-server/server';
-import { expect, signIn, test } from './fixtures';
+import { button, expect, signIn, test } from './fixtures';
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: typeof name === 'string' });
 const dialog = (page: Page) => page.getByRole('dialog');
 
 /** A double visit with `manager` that waits: one that can be evaluated, and has no draft. */

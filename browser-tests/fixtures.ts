@@ -1,4 +1,4 @@
-import { test as base, type Page } from '@playwright/test';
+import { test as base, type Locator, type Page } from '@playwright/test';
 import { PASSWORD } from '../dev-server/company/people/people';
 import { type DevServer, startServer } from '../dev-server/server';
 
@@ -54,6 +54,21 @@ export async function typeSignIn(page: Page, username: string): Promise<void> {
   await page.getByRole('button', { name: 'ورود' }).tap();
   // the tab bar of either area
   await page.getByRole('tab', { name: 'بیشتر' }).waitFor();
+}
+
+export const button = (within: Page | Locator, name: string | RegExp) =>
+  within.getByRole('button', { name, exact: true });
+
+/** The sheet above all others. */
+export const sheet = (page: Page) => page.getByRole('dialog').last();
+
+/** Taps what that sheet offers. */
+export const yes = (page: Page, name: string) => button(sheet(page), name).tap();
+
+export function personBy({ company }: DevServer, username: string) {
+  const person = company.people.find((one) => one.username === username);
+  if (!person) throw new Error(`who is ${username}?`);
+  return person;
 }
 
 /** The app is put away, and the phone ends it there: until the next page it doesn't come back. */

@@ -1,10 +1,7 @@
 import type { Page } from '@playwright/test';
 import { addDays, isoDay, jdate } from '@/core/format';
-import { expect, signIn, test } from './fixtures';
+import { button, expect, sheet, signIn, test } from './fixtures';
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: typeof name === 'string' });
-const sheet = (page: Page) => page.getByRole('dialog').last();
 /** The nth product's grade, or its KOL mark. */
 const grade = (page: Page, name: string, nth = 0) => sheet(page).getByLabel(name, { exact: true }).nth(nth);
 const save = (page: Page) => sheet(page).getByRole('button', { name: 'ثبت' }).tap();

@@ -1,12 +1,10 @@
 import type { Page } from '@playwright/test';
 import { addDays, isoDay, jdate } from '@/core/format';
-import { comeBack, expect, signIn, test } from './fixtures';
+import { button, comeBack, expect, signIn, test } from './fixtures';
 import { queued, report, save } from './onVisitForm';
 
 test.use({ permissions: ['geolocation', 'microphone'] });
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: typeof name === 'string' });
 const first = (page: Page, doctor: string) =>
   expect(page.getByRole('link', { name: doctor, exact: true }).first()).toBeVisible();
 

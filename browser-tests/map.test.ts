@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
 import { addDays, isoDay, jdate } from '@/core/format';
 import type { DevServer } from '../dev-server/server';
-import { expect, signIn, test } from './fixtures';
+import { button, expect, signIn, test } from './fixtures';
 
 const today = isoDay();
 const tomorrow = addDays(today, 1);
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const mapOf = (page: Page) => page.frameLocator('iframe');
 /** Doctors nearby who can still be added. */
 const free = (page: Page) => page.getByRole('group').filter({ has: button(page, 'افزودن به برنامه') });

@@ -1,9 +1,8 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { addDays, isoDay, jdate } from '@/core/format';
-import { expect, signIn, test } from './fixtures';
+import { button, expect, signIn, test } from './fixtures';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const total = (page: Page) => page.getByText(/مورد \| از گزارش/);
 
 test('a manager filters by chip, matrix and date, and takes all of it along', async ({ page, server }) => {

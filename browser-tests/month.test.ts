@@ -1,16 +1,10 @@
-import type { Page } from '@playwright/test';
 import { addDays, fa, g2j, isoDay, JMONTHS, jmonthDays, partsOf } from '@/core/format';
-import { expect, signIn, test } from './fixtures';
+import { button, expect, sheet, signIn, test, yes } from './fixtures';
 
 const [year, month, date] = g2j(...partsOf(isoDay()));
 /** The first day of the next Jalali month: nobody has planned it yet. */
 const next = addDays(isoDay(), jmonthDays(year, month) - date + 1);
 const name = JMONTHS[month % 12];
-
-const button = (page: Page, text: string | RegExp) =>
-  page.getByRole('button', { name: text, exact: typeof text === 'string' });
-const dialog = (page: Page) => page.getByRole('dialog').last();
-const yes = (page: Page, text: string) => dialog(page).getByRole('button', { name: text, exact: true }).tap();
 
 test('a rep fills and sends a month, the manager returns and approves it, and takes that back', async ({
   page,
@@ -35,13 +29,13 @@ test('a rep fills and sends a month, the manager returns and approves it, and ta
   const before = await gaps.count();
   await gaps.last().tap();
   await button(page, 'افزودن به برنامه').first().tap();
-  await dialog(page)
+  await sheet(page)
     .getByRole('button', { name: /^مشتری/ })
     .tap();
-  await dialog(page)
+  await sheet(page)
     .getByPlaceholder(/نام پزشک/)
     .fill('رفیعی');
-  await dialog(page).getByRole('button', { name: /رفیعی/ }).first().tap();
+  await sheet(page).getByRole('button', { name: /رفیعی/ }).first().tap();
   await yes(page, 'ثبت در برنامه');
   await expect(page.getByRole('group', { name: 'دکتر مهتاب رفیعی' })).toBeVisible();
   await page.goBack();
@@ -57,8 +51,8 @@ test('a rep fills and sends a month, the manager returns and approves it, and ta
   await office.goto(`/calendar?d=${next}&rep=${rep}&view=month`);
   await button(office, 'بازبینی و تأیید برنامه').tap();
   await button(office, 'برگشت برای اصلاح').tap();
-  await dialog(office).getByRole('textbox').fill('دوشنبه‌ها خلوت است.');
-  await dialog(office).getByRole('button').last().tap();
+  await sheet(office).getByRole('textbox').fill('دوشنبه‌ها خلوت است.');
+  await sheet(office).getByRole('button').last().tap();
   await expect(
     office.getByText('مدیر برنامه را برای اصلاح برگرداند؛ پس از اصلاح دوباره بفرستید.'),
   ).toBeVisible();
@@ -89,7 +83,7 @@ test('a manager who changes reps over a slow line fills nobody else’s month', 
   await expect(fill).toBeVisible();
   server.fault({ path: '/calendar', delay: 1500, times: 1 });
   await button(page, /سارا احمدی/).tap();
-  await dialog(page)
+  await sheet(page)
     .getByRole('button', { name: /الهام نوروزی/ })
     .tap();
   await expect(page.getByRole('dialog')).toBeHidden();

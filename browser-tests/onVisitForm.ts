@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { DevServer } from '../dev-server/server';
+import { button } from './fixtures';
 
-export const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: typeof name === 'string' });
 export const report = (page: Page) => page.getByLabel('متن گزارش');
 export const save = (page: Page) => button(page, 'ثبت ویزیت').tap();
 

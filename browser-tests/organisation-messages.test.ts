@@ -1,11 +1,4 @@
-import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './fixtures';
-
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: typeof name === 'string' });
-/** The sheet above all others. */
-const sheet = (page: Page) => page.getByRole('dialog').last();
-const yes = (page: Page, name: string) => sheet(page).getByRole('button', { name, exact: true }).tap();
+import { button, expect, sheet, signIn, test, yes } from './fixtures';
 
 test('a new message reaches the visit form, and one that is switched off leaves it', async ({
   page,

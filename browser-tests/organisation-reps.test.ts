@@ -1,20 +1,8 @@
 import type { Page } from '@playwright/test';
-import type { DevServer } from '../dev-server/server';
-import { comeBack, expect, signIn, test } from './fixtures';
+import { button, comeBack, expect, personBy, signIn, test, yes } from './fixtures';
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: typeof name === 'string' });
-/** The sheet above all others. */
-const sheet = (page: Page) => page.getByRole('dialog').last();
-const yes = (page: Page, name: string) => sheet(page).getByRole('button', { name, exact: true }).tap();
 /** The rows of the comparison. */
 const compared = (page: Page) => button(page, /: ویزیت در برابر هدف/);
-
-const personBy = ({ company }: DevServer, username: string) => {
-  const person = company.people.find((one) => one.username === username);
-  if (!person) throw new Error(`who is ${username}?`);
-  return person;
-};
 
 test('a manager compares reps; in the period of a small line no filter hides any', async ({ page }) => {
   await signIn(page, 'admin');

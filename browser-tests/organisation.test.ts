@@ -1,18 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
-import type { DevServer } from '../dev-server/server';
-import { expect, signIn, test } from './fixtures';
-
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: typeof name === 'string' });
-/** The sheet above all others. */
-const sheet = (page: Page) => page.getByRole('dialog').last();
-const yes = (page: Page, name: string) => sheet(page).getByRole('button', { name, exact: true }).tap();
-
-const personBy = ({ company }: DevServer, username: string) => {
-  const person = company.people.find((one) => one.username === username);
-  if (!person) throw new Error(`who is ${username}?`);
-  return person;
-};
+import { button, expect, personBy, sheet, signIn, test, yes } from './fixtures';
 
 /** The password that an answer tells, just as it stands there. */
 async function shownPassword(page: Page): Promise<string> {

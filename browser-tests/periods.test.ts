@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test';
 import { addDays, isoDay, jdate } from '@/core/format';
 import type { DevServer } from '../dev-server/server';
-import { expect, signIn, test } from './fixtures';
+import { button, expect, signIn, test } from './fixtures';
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: typeof name === 'string' });
 /** What a sheet above all others asks. */
 const question = (page: Page) => page.getByRole('dialog').last();
 

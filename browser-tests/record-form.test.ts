@@ -1,13 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 import { isoDay } from '@/core/format';
 import type { DevServer } from '../dev-server/server';
-import { comeBack, expect, onPhone, putAway, signIn, test, typeSignIn } from './fixtures';
+import { button, comeBack, expect, onPhone, putAway, signIn, test, typeSignIn } from './fixtures';
+import { PIXEL } from './onVisitForm';
 
 test.use({ permissions: ['geolocation', 'microphone', 'camera'] });
 
 const open = (page: Page, type: string, query = '') => page.goto(`/record/new?type=${type}${query}`);
-const button = (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole('button', { name, exact: typeof name === 'string' });
 const group = (page: Page, name: string) => page.getByRole('group', { name });
 
 async function choose(page: Page, field: string, option: string | RegExp) {
@@ -22,15 +21,7 @@ async function pickCustomer(page: Page, within: Page | Locator, field: string | 
   await button(finder, RegExp(name)).first().tap();
 }
 
-/** Any picture will do: the browser can read this one. */
-const photo = (name: string) => ({
-  name,
-  mimeType: 'image/png',
-  buffer: Buffer.from(
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-    'base64',
-  ),
-});
+const photo = (name: string) => ({ name, mimeType: 'image/png', buffer: PIXEL });
 
 async function addFile(page: Page, field: string, source: string, ...names: string[]) {
   const chooser = page.waitForEvent('filechooser');

@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { StoredRecord } from '../dev-server/company/records/records';
 import type { DevServer } from '../dev-server/server';
-import { comeBack, expect, onPhone, putAway, signIn, test } from './fixtures';
+import { button, comeBack, expect, onPhone, putAway, signIn, test } from './fixtures';
 import { PIXEL } from './onVisitForm';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const dialog = (page: Page) => page.getByRole('dialog');
 
 function recordOf({ company }: DevServer, title: string): StoredRecord {

@@ -1,5 +1,5 @@
-import { expect, signIn, test } from './fixtures';
-import { button, chooseLaunch, open, PIXEL, pickPhoto, report, save, stored } from './onVisitForm';
+import { button, expect, signIn, test } from './fixtures';
+import { chooseLaunch, open, PIXEL, pickPhoto, report, save, stored } from './onVisitForm';
 
 test.use({ permissions: ['geolocation', 'microphone', 'camera'] });
 

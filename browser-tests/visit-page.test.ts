@@ -1,8 +1,5 @@
-import type { Page } from '@playwright/test';
 import type { DevServer } from '../dev-server/server';
-import { expect, signIn, test } from './fixtures';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+import { button, expect, signIn, test } from './fixtures';
 
 /** The newest visit that is like this. */
 function visitOf({ company }: DevServer, like: Record<string, unknown>) {

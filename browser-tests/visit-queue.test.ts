@@ -1,16 +1,6 @@
 import type { Page, Route } from '@playwright/test';
-import { comeBack, expect, signIn, test, typeSignIn } from './fixtures';
-import {
-  button,
-  chooseLaunch,
-  NOTHING_WAITS,
-  open,
-  pickPhoto,
-  queued,
-  report,
-  save,
-  stored,
-} from './onVisitForm';
+import { button, comeBack, expect, signIn, test, typeSignIn } from './fixtures';
+import { chooseLaunch, NOTHING_WAITS, open, pickPhoto, queued, report, save, stored } from './onVisitForm';
 
 test.use({ permissions: ['geolocation', 'microphone', 'camera'] });
 

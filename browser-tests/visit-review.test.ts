@@ -1,9 +1,6 @@
 import type { Page } from '@playwright/test';
 import { addDays, isoDay } from '@/core/format';
-import { expect, signIn, test } from './fixtures';
-
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: typeof name === 'string' });
+import { button, expect, signIn, test } from './fixtures';
 
 /** Has the AI read the report, and waits for what it makes of it. */
 async function analyse(page: Page, report: string) {

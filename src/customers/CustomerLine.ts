@@ -50,7 +50,7 @@ export interface EditBody {
 /** The new grade of one product. */
 export interface GradeItem {
   product: string;
-  /** Missing where only the KOL mark is set. */
+  /** None where only the KOL mark is set. */
   grade?: string | null;
   /** Null leaves the KOL mark as it is. */
   kol: boolean | null;

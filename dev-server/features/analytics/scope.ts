@@ -54,8 +54,6 @@ const VIEWS = {
   company: { id: 'company', label: 'کل شرکت', question: null, filters: ['line', 'province'] },
 } satisfies Record<string, BiView>;
 
-export type ViewId = keyof typeof VIEWS;
-
 /** The pages that somebody has. A rep has a team only while a manager has handed one over. */
 export function viewsOf(company: Company, viewer: Viewer): BiView[] {
   if (isRep(viewer)) return teamOf(company, viewer).length > 0 ? [VIEWS.rep, VIEWS.team] : [VIEWS.rep];

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { isoDay, localStampSeconds } from '@/core/format';
+import { fa, isoDay, localStampSeconds } from '@/core/format';
 import type { Company } from '../../company/company';
 import { notify } from '../../company/people/notifications';
 import { isRep, type Person, type Viewer } from '../../company/people/people';
@@ -102,15 +102,13 @@ function mayChoose({ customers, people }: Company, rep: Person, cid: number) {
     );
 }
 
-const fa = new Intl.NumberFormat('fa');
-
 function changeAtOnce(chosen: StoredSelection, add: number[], remove: number[]): string {
   const without = chosen.doctors.filter((cid) => !remove.includes(cid) && !add.includes(cid));
   chosen.doctors = [...without, ...add];
   if (!remove.length)
     return add.length === 1
       ? 'پزشک به انتخاب شما اضافه شد.'
-      : `${fa.format(add.length)} پزشک به انتخاب شما اضافه شد.`;
+      : `${fa(add.length)} پزشک به انتخاب شما اضافه شد.`;
   return 'پزشک از انتخاب شما حذف شد.';
 }
 
@@ -141,7 +139,7 @@ function askForChanges(
   const atOnce = fresh.slice(0, free);
   const asked = fresh.slice(free);
   if (asked.length && !reason.trim())
-    throw new Refusal(400, `برای ${fa.format(asked.length)} درخواست تغییر، علت را بنویسید.`);
+    throw new Refusal(400, `برای ${fa(asked.length)} درخواست تغییر، علت را بنویسید.`);
 
   chosen.changes = chosen.changes.filter((one) => !back.some(({ cid }) => cid === one.cid));
   for (const { cid, change } of atOnce)
@@ -156,8 +154,8 @@ function askForChanges(
   if (back.length && !fresh.length) return 'درخواست پس گرفته شد.';
   return (
     [
-      atOnce.length ? `${fa.format(atOnce.length)} تغییر همان لحظه اعمال شد.` : '',
-      asked.length ? `${fa.format(asked.length)} درخواست برای مدیر ارسال شد.` : '',
+      atOnce.length ? `${fa(atOnce.length)} تغییر همان لحظه اعمال شد.` : '',
+      asked.length ? `${fa(asked.length)} درخواست برای مدیر ارسال شد.` : '',
     ]
       .filter(Boolean)
       .join(' ') || 'تغییری لازم نبود.'

@@ -1,8 +1,15 @@
 import { useState } from 'react';
 import { fa } from '@/core/format';
 import { peopleOptions, textOptions } from '@/services/selects';
-import type { BiAnswerContext, BiMeta, BiParams, BiView, FilterKey, SetParams } from '../context';
-import { appliedKeys } from '../context';
+import {
+  appliedKeys,
+  type BiAnswerContext,
+  type BiMeta,
+  type BiParams,
+  type BiView,
+  type FilterKey,
+  type SetParams,
+} from '../context';
 import { chosen, repsInReach } from './choices';
 import { MenuPill } from './MenuPill';
 import { MORE_KEYS, MoreSheet } from './MoreSheet';

@@ -14,13 +14,13 @@ export interface BiView {
   filters?: FilterKey[] | null;
 }
 
-export interface BiRep extends RepChoice {
+interface BiRep extends RepChoice {
   line?: string | null;
   province?: string | null;
 }
 
 /** What can be chosen for each filter. */
-export interface BiFilters {
+interface BiFilters {
   reps: BiRep[];
   lines: string[];
   managers?: { id: Id; name: string }[] | null;

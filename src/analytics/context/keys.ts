@@ -14,7 +14,7 @@ export const FILTER_KEYS = [
 export const CTX_KEYS = ['period', 'from', 'to', 'compare', ...FILTER_KEYS] as const;
 
 export type FilterKey = (typeof FILTER_KEYS)[number];
-export type CtxKey = (typeof CTX_KEYS)[number];
+type CtxKey = (typeof CTX_KEYS)[number];
 
 /** What the address of a screen carries; nothing is empty. */
 export type BiParams = Readonly<Record<string, string | undefined>>;

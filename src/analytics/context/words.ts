@@ -37,7 +37,7 @@ export function fmt(unit: string | null | undefined, value: Figure): string {
   return unit === 'rial' && word ? `${text} ${word}` : text;
 }
 
-export interface ChangeWords {
+interface ChangeWords {
   text: string;
   tone: 'good' | 'bad' | 'neutral';
   /** The change itself. */

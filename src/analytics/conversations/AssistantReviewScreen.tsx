@@ -14,7 +14,7 @@ import { peopleOptions } from '@/services/selects';
 import type { AssistantReview, AssistantTotals } from './AssistantReview';
 import { TurnCard } from './TurnCard';
 
-/** Two figures stand side by side on the smallest phone. */
+/** Narrower than usual: all four fit in one row sooner. */
 const SMALL = 130;
 
 /** What the assistant told the reps of a team. */

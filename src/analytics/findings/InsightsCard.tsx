@@ -65,7 +65,7 @@ export function InsightsCard({ items, more, ctx, page }: InsightsCardProps) {
         <View>
           {shown.map((finding, at) => (
             <FindingRow
-              // biome-ignore lint/suspicious/noArrayIndexKey: the card is made anew for another answer
+              // biome-ignore lint/suspicious/noArrayIndexKey: a row keeps nothing of its own
               key={at}
               finding={finding}
               last={at === shown.length - 1}

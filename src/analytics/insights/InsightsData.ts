@@ -14,7 +14,7 @@ export interface InsightsData {
 }
 
 /** "bad" is serious, anything else a warning. */
-export type AnomalyLevel = string;
+type AnomalyLevel = string;
 
 /** Something that the server's rules found in the work of one rep. */
 export interface Anomaly {

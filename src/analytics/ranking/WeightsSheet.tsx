@@ -2,12 +2,13 @@ import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { api } from '@/core/client';
 import { Button, PointsField } from '@/core/controls';
+import { useFailToast } from '@/core/done';
 import { fa, round2 } from '@/core/format';
 import { Row } from '@/core/layout';
 import { useCloseGuard } from '@/core/navigation';
 import { useAction } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
-import { errorText, Stale } from '@/core/status';
+import { Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
@@ -31,6 +32,7 @@ const DROPS = 'وزن‌هایی که تغییر داده‌اید ذخیره ن
 function WeightsForm({ open, onClose, b }: WeightsSheetProps) {
   const { c } = useTheme();
   const toast = useToast();
+  const fail = useFailToast();
   const [begun] = useState(() => ({ components: b.components, texts: weightTexts(b.components, b.weights) }));
   const [texts, setTexts] = useState(begun.texts);
   const opening = useOpening(open);
@@ -51,7 +53,7 @@ function WeightsForm({ open, onClose, b }: WeightsSheetProps) {
   const close = useCloseGuard(isUnsaved(texts, begun.texts, saved), DROPS, onClose, save.isPending);
   const send = () => {
     Keyboard.dismiss();
-    save.mutate({ weights }, { onError: (error, _, mayBeMade) => toast(errorText(error, mayBeMade), 'red') });
+    save.mutate({ weights }, { onError: fail });
   };
 
   return (

@@ -19,7 +19,7 @@ export const figures = <Row,>(
 });
 
 /** A short amount; a missing one isn't 0. */
-export const amount = (value: Figure): string => (value == null ? '—' : compact(value));
+const amount = (value: Figure): string => (value == null ? '—' : compact(value));
 
 interface Sold {
   sales: Figure;

@@ -2,7 +2,7 @@ import { readPoints } from '@/core/controls';
 import { en, fa, round2 } from '@/core/format';
 
 /** By component, as typed. */
-export type WeightTexts = Readonly<Record<string, string>>;
+type WeightTexts = Readonly<Record<string, string>>;
 
 /** What the inputs begin with: as many decimals as can be typed, or an untouched set would no longer make 100. */
 export const weightTexts = (
@@ -14,7 +14,7 @@ export const weightTexts = (
 /** More than two decimals would be lost at the next opening. */
 export const typedWeight = (text: string): string => en(text).replace(/([.٫,]\d\d)\d+$/, '$1');
 
-export interface ReadWeights {
+interface ReadWeights {
   weights: Record<string, number>;
   sum: number;
   /** Each is a share of 100, and together they make 100. */

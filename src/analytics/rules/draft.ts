@@ -10,7 +10,7 @@ export interface RulesDraft {
 }
 
 /** Rules that the server has told. */
-export interface SavedRules {
+interface SavedRules {
   text: string;
   at: number;
 }

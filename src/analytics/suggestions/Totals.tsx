@@ -3,7 +3,7 @@ import { Kpi, KpiRow } from '@/core/kpi';
 import { isFew, ratesOf, wholeCounts } from './rates';
 import type { SuggestionCounts } from './SuggestionReport';
 
-/** Two side by side on the smallest phone. */
+/** Narrower than usual: all four fit in one row sooner. */
 const SMALL = 130;
 
 /** How the suggestions of all reps fared. */

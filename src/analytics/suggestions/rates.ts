@@ -7,7 +7,7 @@ export const ENOUGH = 5;
 export const isFew = (count: number): boolean => count > 0 && count < ENOUGH;
 
 /** A part of some cases, as it may be told. */
-export interface Rate {
+interface Rate {
   text: string;
   /** None where there are too few cases, or nothing to measure. */
   share?: number;

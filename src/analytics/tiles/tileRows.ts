@@ -2,7 +2,7 @@ export const GAP = 12;
 
 const LEAST = 200;
 
-export interface TileRow<Tile> {
+interface TileRow<Tile> {
   tiles: Tile[];
   /** Of each tile in it. */
   width: number;

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { api, whileItLasts } from '@/core/client';
-import { type ApiRead, changeRead } from '@/core/reads';
+import { type ApiRead, changeRead, rows } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { conversation, NEW } from './conversation';
 import { allTurns, answerKey, type ChatTurn, LONGEST_QUESTION, storedTurns, UNKNOWN } from './turns';
@@ -47,7 +47,7 @@ export function useChat(given: ChatGiven, context?: () => unknown): Chat {
 
   const latest = history.data;
   // made apart from the rest, so that a question doesn't draw all earlier answers anew
-  const stored = storedTurns((latest?.turns ?? []).filter(Boolean));
+  const stored = storedTurns(rows(latest?.turns));
 
   const isCurrent = latest !== undefined && !history.isFetching && !history.isError;
   const sent = isCurrent ? stored.length : UNKNOWN;

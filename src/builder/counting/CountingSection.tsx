@@ -1,9 +1,8 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { Card, CardHeader } from '@/core/layout';
-import { Press } from '@/core/press';
-import { Icon, T } from '@/core/text';
-import { space, useTheme } from '@/core/theme';
-import { type EditorContext, Locked, Note } from '../parts';
+import { T } from '@/core/text';
+import { useTheme } from '@/core/theme';
+import { Choice, type EditorContext, Locked, Note } from '../parts';
 import { EVENT } from '../spec/ways';
 import { countLabel } from './countLabel';
 import { TargetsCard } from './TargetsCard';
@@ -25,22 +24,14 @@ export function CountingSection({ ctx }: { ctx: EditorContext }) {
         </T>
         {choices.length > 1 && !ro ? (
           <View role="radiogroup" aria-label="در کدام عدد شمرده می‌شود">
-            {choices.map((key) => {
-              const on = key === counts;
-              return (
-                <Press
-                  key={key}
-                  role="radio"
-                  aria-checked={on}
-                  aria-label={labelOf(key)}
-                  onPress={() => set((now) => ({ ...now, counts: key }))}
-                  style={styles.row}
-                >
-                  <Icon name={on ? 'radiobox-marked' : 'radiobox-blank'} color={on ? c.blue : undefined} />
-                  <T color={on ? c.blue : undefined}>{labelOf(key)}</T>
-                </Press>
-              );
-            })}
+            {choices.map((key) => (
+              <Choice
+                key={key}
+                on={key === counts}
+                label={labelOf(key)}
+                onPress={() => set((now) => ({ ...now, counts: key }))}
+              />
+            ))}
           </View>
         ) : (
           <Locked label="شمارش" value={labelOf(counts)} />
@@ -76,7 +67,3 @@ export function CountingSection({ ctx }: { ctx: EditorContext }) {
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.s2, minHeight: space.tap },
-});

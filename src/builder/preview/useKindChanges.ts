@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { FieldDef } from '@/records/definitions';
 import type { ChangeInput, Inputs } from '@/records/fields';
-
-const isSame = (a: object, b: object) => JSON.stringify(a) === JSON.stringify(b);
+import { isSame } from '../spec/stable';
 
 /**
  * What was typed into a field means nothing once the field is of another kind, and can break its new input. Gives the

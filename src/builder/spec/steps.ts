@@ -28,7 +28,7 @@ export const changeEntry = (
   change: (entry: StepEntry) => StepEntry,
 ): DraftSpec => ({ ...spec, steps: spec.steps.map((entry) => (entry.id === id ? change(entry) : entry)) });
 
-export function freeId(steps: readonly StepEntry[], code: string): string {
+function freeId(steps: readonly StepEntry[], code: string): string {
   const taken = new Set(steps.map(({ id }) => id));
   if (!taken.has(code)) return code;
   let number = 2;

@@ -1,7 +1,7 @@
 import { api } from '@/core/client';
+import { useFailToast } from '@/core/done';
 import { useConfirm } from '@/core/prompts';
 import { useAction } from '@/core/reads';
-import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import type { HolidayRow } from './HolidaysData';
 import { HOLIDAY_PATHS } from './paths';
@@ -26,6 +26,7 @@ export interface Removal {
 /** Takes holidays out again. */
 export function useRemoval(): Removal {
   const toast = useToast();
+  const onError = useFailToast();
   const confirm = useConfirm();
   const remove = useAction((row: HolidayRow) => api.delete<{ message: string }>(addressOf(row)), {
     invalidate: HOLIDAY_PATHS,
@@ -35,8 +36,7 @@ export function useRemoval(): Removal {
   return {
     isPending: remove.isPending,
     drop: async (row) => {
-      if (await confirm('برداشتن تعطیلی', question(row), 'برداشتن'))
-        remove.mutate(row, { onError: (error, _, mayBeMade) => toast(errorText(error, mayBeMade), 'red') });
+      if (await confirm('برداشتن تعطیلی', question(row), 'برداشتن')) remove.mutate(row, { onError });
     },
   };
 }

@@ -8,7 +8,7 @@ const LOCK_CHANGE: Readonly<Record<number, string>> = {
 };
 
 /** How an item departs from the plan that was approved, and from the week as it was locked. */
-export function deviations(item: PlanEntry, monthStatus: string | null | undefined): string[] {
+function deviations(item: PlanEntry, monthStatus: string | null | undefined): string[] {
   const { date, kind, baseline_date, baseline_kind, lock_change } = item;
   const notes: (string | false | undefined)[] = [];
   if (monthStatus === 'approved' && isVisit(item)) {
@@ -24,7 +24,7 @@ export function deviations(item: PlanEntry, monthStatus: string | null | undefin
 const isOther = (one: string | number | null | undefined, two: string | number | null | undefined) =>
   one != null && String(one) !== String(two);
 
-export interface ItemNotes {
+interface ItemNotes {
   /** The one line that always shows; none when there is nothing to tell. */
   summary: string | undefined;
   /** Something was changed, or somebody else did it. */

@@ -41,7 +41,7 @@ export interface PlanKindChange {
   companion: string | number | null;
 }
 
-export interface AutoDay {
+interface AutoDay {
   date: string;
   /** Of the chosen doctors. */
   ids: readonly number[];

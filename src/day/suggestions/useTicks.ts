@@ -1,10 +1,8 @@
 import { useState } from 'react';
 import { toggled } from '@/core/controls';
 import { rows } from '@/core/reads';
+import { PER_DAY } from '../plans';
 import type { DayPreview } from './DayPreview';
-
-/** As many as a day holds, where the server doesn't say how many to take. */
-const USUAL = 8;
 
 interface Ticks {
   /** The city for which they were set. */
@@ -32,7 +30,7 @@ export function useTicks(city: string, preview: DayPreview | undefined): TicksHa
   const first = (count: number): Ticks => ({ of: city, count, ids: all.slice(0, count) });
   let now = ticks;
   if (preview && ticks.of !== city) {
-    now = first(preview.n ?? Math.min(all.length, USUAL));
+    now = first(preview.n ?? Math.min(all.length, PER_DAY));
     setTicks(now);
   }
   return {

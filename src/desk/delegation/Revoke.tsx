@@ -1,11 +1,10 @@
 import { api, path } from '@/core/client';
 import { Button } from '@/core/controls';
-import type { DoneReply } from '@/core/done';
+import { type DoneReply, useFailToast } from '@/core/done';
 import { fa } from '@/core/format';
 import { Row } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
 import { useAction } from '@/core/reads';
-import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import type { Delegation } from './Delegation';
 import { DELEGATION_PATHS } from './paths';
@@ -14,9 +13,9 @@ import { DELEGATION_PATHS } from './paths';
 export function Revoke({ of: { id, delegate, delegate_id } }: { of: Delegation }) {
   const confirm = useConfirm();
   const toast = useToast();
+  const onError = useFailToast();
   const revoke = useAction(() => api.delete<DoneReply>(path('delegations', id)), {
     invalidate: DELEGATION_PATHS,
-    refreshWhenUnsure: true,
     untilRead: true,
     onSuccess: ({ message }) => toast(message),
   });
@@ -27,7 +26,7 @@ export function Revoke({ of: { id, delegate, delegate_id } }: { of: Delegation }
       'لغو واگذاری',
       'danger',
     );
-    if (isSure) revoke.mutate(undefined, { onError: (error) => toast(errorText(error), 'red') });
+    if (isSure) revoke.mutate(undefined, { onError });
   };
   return (
     <Row>

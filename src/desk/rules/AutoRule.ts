@@ -95,6 +95,6 @@ export function showValue(rule: AutoRule, value: RuleValue): string {
   return rule.options?.find((option) => option.value === value)?.label ?? fa(value);
 }
 
-/** Where a rule is locked, by whom and since when. */
+/** For whom a rule is locked, in words. */
 export const lockPlace = ({ level, label }: NonNullable<AutoRule['locked']>): string =>
   level === 'line' ? `در ${label ?? ''}` : level === 'rep' ? 'برای این مدرپ' : 'برای همه شرکت';

@@ -5,6 +5,7 @@ import { Card, CardHeader, Columns, Screen } from '@/core/layout';
 import { shownData, useApi } from '@/core/reads';
 import { Banner, Empty, QueryView, Stale } from '@/core/status';
 import { T } from '@/core/text';
+import { peopleOptions } from '@/services/selects';
 import { useUser } from '@/services/session';
 import { DimBars } from '../scores';
 import { CoachingAiCard } from './ai/CoachingAiCard';
@@ -76,7 +77,7 @@ export function TeamView({ read, data, dim, setDim, asked, choose }: TeamViewPro
               allowEmpty="همه تیم"
               placeholder="همه تیم"
               value={read.isPrevious ? asked || null : chosen}
-              options={reps.map((rep) => ({ value: String(rep.id), label: rep.name }))}
+              options={peopleOptions(reps)}
               onChange={choose}
             />
           )

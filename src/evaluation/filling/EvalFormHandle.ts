@@ -42,5 +42,5 @@ export interface EvalFormHandle extends EvalFields {
   dirty: boolean;
   /** Opens the form and marks what has no score. */
   reveal: () => void;
-  send: (final: boolean) => Promise<void>;
+  send: (final: boolean) => void;
 }

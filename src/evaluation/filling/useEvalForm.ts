@@ -128,7 +128,7 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
     if (sure && (await maySubmit())) post(true);
   }
 
-  const send = async (final: boolean) => {
+  const send = (final: boolean) => {
     if (!score) return;
     if (isDueUnread) {
       setDueFinding({});

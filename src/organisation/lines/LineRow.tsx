@@ -78,7 +78,7 @@ export function LineRow({ line, org, isSimilar, last, canMerge, busy, ...on }: L
   );
 }
 
-export function productsBadge({ products, guessed, reps }: ProductLine): BadgeProps {
+function productsBadge({ products, guessed, reps }: ProductLine): BadgeProps {
   if (products) return { label: `${fa(products)} محصول`, tone: 'teal' };
   return {
     label: guessed ? `بدون محصول (${fa(guessed)} محصول حدسی)` : 'بدون محصول',

@@ -1,4 +1,4 @@
-import { api, leavesOpen, path } from '@/core/client';
+import { api, leavesOpen, path, sessionNumber } from '@/core/client';
 import { useConfirm } from '@/core/prompts';
 import { rows, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
@@ -12,10 +12,10 @@ interface Flip {
 
 const LOOK_MS = 10_000;
 
-/** The message as the server has it now; undefined when it can't be told. */
-async function activeNow({ message, product }: Flip): Promise<boolean | undefined> {
+/** Whether reps see the message now; undefined when it can't be told. */
+async function activeNow({ message, product }: Flip, session: number): Promise<boolean | undefined> {
   try {
-    const { msgs } = await api.get<ProductsData>('/admin/products', { product }, LOOK_MS);
+    const { msgs } = await api.with({ session }).get<ProductsData>('/admin/products', { product }, LOOK_MS);
     return rows(msgs).find(({ id }) => id === message.id)?.active;
   } catch {
     return undefined;
@@ -28,6 +28,7 @@ async function activeNow({ message, product }: Flip): Promise<boolean | undefine
  */
 export async function flip(what: Flip): Promise<boolean> {
   const { message } = what;
+  const session = sessionNumber();
   let failure: unknown;
   try {
     await api.post(path('admin', 'messages', message.id, 'toggle'));
@@ -35,7 +36,7 @@ export async function flip(what: Flip): Promise<boolean> {
     if (!leavesOpen(error)) throw error;
     failure = error;
   }
-  const found = await activeNow(what);
+  const found = await activeNow(what, session);
   if (failure !== undefined && (found === undefined || found === message.active)) throw failure;
   return found ?? !message.active;
 }

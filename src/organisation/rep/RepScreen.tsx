@@ -9,6 +9,7 @@ import { QueryView } from '@/core/status';
 import { FollowupSheet, type FollowupTask } from '@/customers/followups';
 import { useUser } from '@/services/session';
 import { ResetPasswordSheet } from '../passwords';
+import { useSheetFor } from '../useSheetFor';
 import { EditRepSheet } from './EditRepSheet';
 import { OpenFollowups } from './OpenFollowups';
 import { Overdue } from './Overdue';
@@ -31,8 +32,7 @@ export function RepScreen() {
   const admin = useUser().role === 'admin';
   const [section, setSection] = useState<Section>('perf');
   const [sheet, setSheet] = useState<'edit' | 'password'>();
-  const [task, setTask] = useState<FollowupTask>();
-  const [isTaskOpen, setTaskOpen] = useState(false);
+  const task = useSheetFor<FollowupTask>();
   const close = () => setSheet(undefined);
   const edit = () => {
     setSheet('edit');
@@ -54,15 +54,7 @@ export function RepScreen() {
             perf: <Performance data={page} />,
             overdue: <Overdue data={page} planNext={planNext} />,
             visits: <Recent data={page} />,
-            fus: (
-              <OpenFollowups
-                tasks={fus}
-                onOpen={(one) => {
-                  setTask(one);
-                  setTaskOpen(true);
-                }}
-              />
-            ),
+            fus: <OpenFollowups tasks={fus} onOpen={task.open} />,
             rules: <RepRules id={String(r.id)} name={r.name} />,
           } satisfies Record<Section, unknown>;
           return (
@@ -115,7 +107,7 @@ export function RepScreen() {
           <ResetPasswordSheet open={sheet === 'password'} onClose={close} rep={data.r} />
         </>
       )}
-      {task && <FollowupSheet f={task} open={isTaskOpen} onClose={() => setTaskOpen(false)} />}
+      {task.item && <FollowupSheet f={task.item} open={task.isOpen} onClose={task.close} />}
     </Screen>
   );
 }

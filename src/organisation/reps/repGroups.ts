@@ -11,7 +11,7 @@ interface RepGroups {
 }
 
 /** More and worse flags first, then the smaller share of the visit target. */
-export const byAttention = (one: TeamKpiRow, two: TeamKpiRow): number =>
+const byAttention = (one: TeamKpiRow, two: TeamKpiRow): number =>
   flagScore(two) - flagScore(one) || targetShare(one) - targetShare(two);
 
 export const canSignIn = ({ rep }: TeamKpiRow): boolean => rep.active ?? true;

@@ -24,7 +24,7 @@ export interface GradingRow {
 export type PendingGrade = Pick<ProductGrade, 'grade' | 'kol'>;
 
 /** "doctor": one KOL answer for the doctor; else one for each product. */
-export type KolMode = 'doctor' | 'product' | (string & {});
+type KolMode = 'doctor' | 'product' | (string & {});
 
 /** The answer of `/grading`. */
 export interface GradingAnswer {

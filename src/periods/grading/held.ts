@@ -3,7 +3,7 @@ import type { CustomerRef } from '@/services/customers';
 import type { GradingRow } from './GradingRow';
 
 /** A doctor as a save has left it. It stands in place of the list's row until the list was read after that. */
-export interface HeldRow {
+interface HeldRow {
   row: GradingRow;
   /** The round in which it was graded; null for a request. */
   round: number | null;

@@ -45,7 +45,7 @@ export function startOf(row: GradingRow, product: string, { scale, perDoctor }: 
 }
 
 /** The doctor's KOL answer, where there is only one: a request that waits speaks for all products. */
-function doctorKol(row: GradingRow, { kol }: Taps): boolean {
+export function isDoctorKol(row: GradingRow, { kol }: Taps): boolean {
   const asked = Object.values(row.pending ?? {}).find((one) => one.kol != null);
   return kol ?? !!(asked ? asked.kol : row.kol);
 }
@@ -57,7 +57,7 @@ export function pickOf(row: GradingRow, product: string, taps: Taps, grading: Gr
   const tapped = taps.grades[product];
   const before = onScale(asked?.grade, grading.scale) ?? start.grade;
   const grade = tapped === undefined ? before : (tapped ?? start.grade);
-  if (grading.perDoctor) return { grade, kol: doctorKol(row, taps) };
+  if (grading.perDoctor) return { grade, kol: isDoctorKol(row, taps) };
   const answer = taps.kols[product] ?? asked?.kol;
   if (answer != null) return { grade, kol: !!answer };
   // a first grade takes the doctor's mark along, until somebody says otherwise
@@ -83,9 +83,10 @@ export const tapKol = (taps: Taps, row: GradingRow, product: string, grading: Gr
   kols: { ...taps.kols, [product]: !pickOf(row, product, taps, grading).kol },
 });
 
-export const isDoctorKol = doctorKol;
-
-export const tapDoctorKol = (taps: Taps, row: GradingRow): Taps => ({ ...taps, kol: !doctorKol(row, taps) });
+export const tapDoctorKol = (taps: Taps, row: GradingRow): Taps => ({
+  ...taps,
+  kol: !isDoctorKol(row, taps),
+});
 
 /** What is left of the taps once some were saved: those that came later and say otherwise. */
 export function tapsWithout(taps: Taps, saved: Taps): Taps {
@@ -100,7 +101,7 @@ export function tapsWithout(taps: Taps, saved: Taps): Taps {
 
 /** Whether the taps say anything that the doctor's row doesn't say without them, or with those `known` already. */
 export function isNews(row: GradingRow, taps: Taps, grading: Grading, known = NO_TAPS): boolean {
-  if (grading.perDoctor && doctorKol(row, taps) !== doctorKol(row, known)) return true;
+  if (grading.perDoctor && isDoctorKol(row, taps) !== isDoctorKol(row, known)) return true;
   return Object.keys({ ...taps.grades, ...taps.kols, ...known.grades, ...known.kols }).some((product) => {
     const [now, before] = [taps, known].map((some) => pickOf(row, product, some, grading));
     return now?.grade !== before?.grade || now?.kol !== before?.kol;
@@ -127,6 +128,6 @@ export function itemsOf(row: GradingRow, taps: Taps, grading: Grading): GradeIte
   });
   const [first] = products;
   if (items.length || !perDoctor || first === undefined) return items;
-  const kol = doctorKol(row, taps);
+  const kol = isDoctorKol(row, taps);
   return (inRound ? kol : kol !== !!row.kol) ? [{ product: first, kol }] : [];
 }

@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { api } from '@/core/client';
 import { Button } from '@/core/controls';
-import type { DoneReply } from '@/core/done';
+import { type DoneReply, useFailToast } from '@/core/done';
 import { Card, Row, Screen } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
 import { useAction, useApi } from '@/core/reads';
-import { Empty, errorText, QueryView } from '@/core/status';
+import { Empty, QueryView } from '@/core/status';
 import { T } from '@/core/text';
 import { useToast } from '@/core/toast';
 import type { PlanningQueue } from '@/periods/decision';
@@ -96,6 +96,7 @@ function Periods({ data }: { data: PeriodsAdminData }) {
 
 function useRemoval() {
   const toast = useToast();
+  const onError = useFailToast();
   const confirm = useConfirm();
   const remove = useAction(({ id }: Period) => api.delete<DoneReply>(`/admin/periods/${id}`), {
     invalidate: PERIOD_PATHS,
@@ -106,10 +107,7 @@ function useRemoval() {
     isRemoving: ({ id }: Period) => remove.pending.some((one) => one.id === id),
     ask: async (period: Period) => {
       const what = `دوره «${period.title}» و انتخاب‌های پیش‌نویس آن حذف می‌شود. دوره‌ای که انتخابی در آن ارسال یا تأیید شده حذف نمی‌شود.`;
-      if (await confirm('حذف دوره', what, 'حذف دوره'))
-        remove.mutate(period, {
-          onError: (error, _, mayBeMade) => toast(errorText(error, mayBeMade), 'red'),
-        });
+      if (await confirm('حذف دوره', what, 'حذف دوره')) remove.mutate(period, { onError });
     },
   };
 }

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client';
 import { Button } from '@/core/controls';
-import type { DoneReply } from '@/core/done';
+import { type DoneReply, useFailToast } from '@/core/done';
 import { FoldCard } from '@/core/folding';
 import { isoDay } from '@/core/format';
 import { Card, Row, Screen } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
 import { useAction, useApi } from '@/core/reads';
-import { Empty, errorText, QueryView } from '@/core/status';
+import { Empty, QueryView } from '@/core/status';
 import { T } from '@/core/text';
 import { useToast } from '@/core/toast';
 import type { GradingRound, GradingRounds } from './GradingRound';
@@ -90,6 +90,7 @@ function Rounds({ data: { rounds, can_edit, lines, every_line } }: { data: Gradi
 /** Closes a round, or deletes one that hasn't really begun. */
 function useEnding() {
   const toast = useToast();
+  const onError = useFailToast();
   const confirm = useConfirm();
   const end = useAction(
     ({ id }: GradingRound) => api.post<DoneReply>(`/admin/grading/rounds/${id}/close`, {}),
@@ -108,8 +109,7 @@ function useEnding() {
             'بستن دوره',
             `دوره «${round.title}» از امروز بسته می‌شود. گرید‌های ثبت‌شده می‌ماند؛ پس از آن تغییر گرید به‌صورت درخواست برای مدیر می‌رود.`,
           ];
-      if (await confirm(title, what, title))
-        end.mutate(round, { onError: (error, _, mayBeMade) => toast(errorText(error, mayBeMade), 'red') });
+      if (await confirm(title, what, title)) end.mutate(round, { onError });
     },
   };
 }

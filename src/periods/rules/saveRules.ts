@@ -2,7 +2,7 @@ import { ApiError, api, sessionNumber } from '@/core/client';
 import type { DoneReply } from '@/core/done';
 import type { GradeRules, GradeRulesBody, GradeRulesData } from './GradeRules';
 
-export interface RulesSave {
+interface RulesSave {
   body: GradeRulesBody;
   /** The rules on which the form stands. */
   loaded: GradeRules;

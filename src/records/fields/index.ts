@@ -16,5 +16,5 @@ export type {
   Unfinished,
 } from './types';
 export { UNFINISHED_FA } from './unfinished';
-export { type UnreadDate, unreadDate } from './unreadDate';
+export { unreadDate } from './unreadDate';
 export { valueText } from './valueText';

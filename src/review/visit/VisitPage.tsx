@@ -39,8 +39,7 @@ export function VisitPage({ read, d, evaluate, onGone }: VisitPageProps) {
   const isRep = user.role === 'rep';
   const isOwn = String(v.rep_id) === user.id;
   const mayAsk = (v.summary || v.transcript) && (!isRep || isOwn);
-  // while an evaluation is filled in, the decision waits: with the keyboard open, two bars would leave no room
-  const decides = !isRep && v.review === 'pending' && !isEvaluating;
+  const decides = !isRep && v.review === 'pending';
   /** The viewer's draft is in the form. */
   const evaluations = d.evaluations?.filter(
     ({ status, evaluator_id }) => !(isEvaluator && status === 'draft' && String(evaluator_id) === user.id),
@@ -52,8 +51,12 @@ export function VisitPage({ read, d, evaluate, onGone }: VisitPageProps) {
       onRefresh={read.refetch}
       footerInput
       footer={
-        (isEvaluating || decides) &&
-        (isEvaluating ? <EvalBar f={evaluation} /> : <DecideBar kind="visit" id={v.id} why={reviewWhy(v)} />)
+        // while an evaluation is filled in, the decision waits: with the keyboard open, two bars would leave no room
+        isEvaluating ? (
+          <EvalBar f={evaluation} />
+        ) : (
+          decides && <DecideBar kind="visit" id={v.id} why={reviewWhy(v)} />
+        )
       }
     >
       <QueryView q={read}>

@@ -9,12 +9,7 @@ const MODE = 'zelvan.mode';
 
 /** What can't be read counts as absent: then somebody must sign in, which takes a connection. */
 async function read(item: string): Promise<string | null> {
-  const get = () => secureStore.getItemAsync(item);
-  try {
-    return (await get()) || null;
-  } catch {
-    return patiently(get).catch(() => null);
-  }
+  return (await patiently(() => secureStore.getItemAsync(item)).catch(() => null)) || null;
 }
 
 const put = (item: string, value: string | null) =>

@@ -1,5 +1,6 @@
 import type { Verbs } from '@/core/client';
 import { isoDay } from '@/core/format';
+import { refOf } from '@/services/customers/reference';
 import type { VisitRow } from '@/services/visits';
 import { checkinIso, isoToDate, type VisitFormState, visitStart } from '@/visits/state';
 import type { VisitReply } from './types';
@@ -29,7 +30,7 @@ export async function arrivedBefore(
     const { id, checkin } = row ?? {};
     if (!id || !checkin || Math.abs(isoToDate(checkin).getTime() - begun.getTime()) > APART_MS) continue;
     const { v } = await server.get<{ v: { ctype: string; cid: number } }>(`/visits/${id}`);
-    if (`${v.ctype}:${v.cid}` === s.customer?.id)
+    if (refOf(v.ctype, v.cid) === s.customer?.id)
       return { id, message: 'این ویزیت پیش‌تر ثبت شده بود.', duplicate: true };
   }
 }

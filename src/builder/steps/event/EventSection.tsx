@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { type EditorContext, Note } from '@/builder/parts';
+import { Choice, type EditorContext, Note } from '@/builder/parts';
 import { eventBlock } from '@/builder/spec/rights';
 import { approvalFirst } from '@/builder/spec/steps';
 import { setWay, WAYS, wayOf } from '@/builder/spec/ways';
@@ -11,7 +11,6 @@ import { hasStep } from '@/records/definitions';
 import { ApprovalCard } from './ApprovalCard';
 import { AttendanceCard } from './AttendanceCard';
 import type { BlockOf } from './BlockOf';
-import { Choice } from './Choice';
 
 /** How an event counts as done; the steps of a way are switched together. */
 export function EventSection({ ctx }: { ctx: EditorContext }) {

@@ -9,7 +9,7 @@ const MARKS: readonly Mark[] = ['leave', 'done', 'planned', 'missed', 'acts', 'j
 
 const OFF = 'تعطیل';
 
-export interface DayLook {
+interface DayLook {
   marks: readonly Mark[];
   /** A few words, where there is room for them. */
   caption: string;

@@ -3,10 +3,10 @@ import { View } from 'react-native';
 import { api } from '@/core/client';
 import { useClock } from '@/core/clock';
 import { Button, Field } from '@/core/controls';
+import { useFailToast } from '@/core/done';
 import { fa, hm } from '@/core/format';
 import { Card, CardHeader } from '@/core/layout';
 import { rows, useAction } from '@/core/reads';
-import { errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
@@ -22,6 +22,7 @@ export function DayEnd({ day }: { day: HomeDay }) {
 function Summary({ day }: { day: HomeDay }) {
   const { c } = useTheme();
   const toast = useToast();
+  const onError = useFailToast();
   const [note, setNote] = useState('');
   const { planned, done, visits, sent } = day;
   const open = rows(day.open);
@@ -84,11 +85,7 @@ function Summary({ day }: { day: HomeDay }) {
             icon="send"
             title="ارسال خلاصه روز برای مدیر"
             busy={send.isPending}
-            onPress={() =>
-              send.mutate(note.trim(), {
-                onError: (error, _, mayBeMade) => toast(errorText(error, mayBeMade), 'red'),
-              })
-            }
+            onPress={() => send.mutate(note.trim(), { onError })}
           />
         </>
       )}

@@ -4,11 +4,12 @@ import { useSafeRetry } from '@/core/done';
 import { fa } from '@/core/format';
 import { useClosePage, useLeaveGuard } from '@/core/navigation';
 import { useConfirm } from '@/core/prompts';
-import { fetchOnce, rows, useAction } from '@/core/reads';
+import { fetchOnce, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import type { EvalForm, EvalFormBody, EvalFormsPage } from '@/evaluation/EvalForm';
 import { PATHS } from '../paths';
+import { wholeForms } from '../wholeForms';
 import { combo } from './combo';
 import type { Edit } from './edits';
 import { formBody } from './formBody';
@@ -32,14 +33,15 @@ export function useFormEditor(page: EvalFormsPage, form: EvalForm | undefined) {
     {
       where: 'فهرست فرم‌ها',
       path: '/admin/eval-forms',
-      count: ({ forms }: EvalFormsPage, body) => forms.find((one) => isSaved(one, body))?.version ?? 0,
+      count: (list: EvalFormsPage, body) =>
+        wholeForms(list).forms.find((one) => isSaved(one, body))?.version ?? 0,
     },
   );
   /** A save makes the newest version of whatever is on screen: what a colleague has saved since isn't in it. */
   const isWanted = async (body: EvalFormBody) => {
     if (!body.code) return true;
-    const { forms } = await fetchOnce<EvalFormsPage>('/admin/eval-forms', {}, 0);
-    const newest = rows(forms).find(({ code }) => code === body.code);
+    const { forms } = wholeForms(await fetchOnce<EvalFormsPage>('/admin/eval-forms', {}, 0));
+    const newest = forms.find(({ code }) => code === body.code);
     // the same text is this very save, whose answer was lost
     if (!newest || newest.version <= draft.version || isSaved(newest, body)) return true;
     return confirm(

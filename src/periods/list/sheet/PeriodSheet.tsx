@@ -29,7 +29,7 @@ import {
 import { usePeriodSave } from './usePeriodSave';
 import { VisitsFields } from './VisitsFields';
 
-export interface PeriodSheetProps extends MonthlyVisits {
+interface PeriodSheetProps extends MonthlyVisits {
   open: boolean;
   onClose: () => void;
   /** The period that is being changed; none for a new one. */

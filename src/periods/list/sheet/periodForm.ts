@@ -42,7 +42,7 @@ const isPeriod = ({ start, end }: DaySpan) => !!start && !!end && daysBetween(st
 
 const texts = (visits: GradeMap) => Object.fromEntries(GRADES.map((grade) => [grade, String(visits[grade])]));
 
-export const defaultsFor = (
+const defaultsFor = (
   range: DaySpan & { line: string },
   { perMonth, perMonthByLine }: MonthlyVisits,
 ): Record<string, string> => texts(defaultVisits(range, perMonthByLine?.[range.line] ?? perMonth));

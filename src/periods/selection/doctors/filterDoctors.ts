@@ -15,7 +15,7 @@ export function offeredGrades(byGrade: Record<string, number>): string[] {
   return present.length > 1 ? present : [];
 }
 
-export interface DoctorFilter<Row> {
+interface DoctorFilter<Row> {
   grade?: string | null;
   text?: string;
   test?: (row: Row) => boolean;

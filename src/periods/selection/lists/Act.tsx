@@ -16,8 +16,8 @@ interface ActProps {
 
 /** The small button at the end of a doctor's row. */
 export function Act({ icon, label, onPress, on = false, busy = false, tone = 'blue' }: ActProps) {
-  const { fg, bg } = useTheme().tone(tone);
-  const { c } = useTheme();
+  const { c, tone: toneOf } = useTheme();
+  const { fg, bg } = toneOf(tone);
   return (
     <Press
       role="button"

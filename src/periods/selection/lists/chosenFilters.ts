@@ -1,6 +1,6 @@
 import { type SelectionDoctor, unplanned } from '@/periods/model';
 
-export type ChosenFilter = 'unplanned' | 'unseen' | 'full' | 'change';
+type ChosenFilter = 'unplanned' | 'unseen' | 'full' | 'change';
 
 export const CHOSEN_FILTERS: readonly {
   id: ChosenFilter;

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { useToday } from '@/core/clock';
-import { Button, Segmented } from '@/core/controls';
+import { Button, Segmented, toggled } from '@/core/controls';
 import { FoldCard } from '@/core/folding';
 import { fa } from '@/core/format';
 import { ActionBar, Card, Columns, Screen } from '@/core/layout';
@@ -13,7 +13,7 @@ import { CapacityCard, GradeCountsCard, PeriodHead, ProductCoverage, ProgressCar
 import { type PeriodSelection, selectionMode } from '@/periods/model';
 import { CustomerPicker, type PickedCustomer, splitRef } from '@/services/customers';
 import { type Cart, ChosenList, EMPTY_CART, SuggestList } from '../lists';
-import { fitting, isEmpty, projectedLeft, toggled, without } from './cartRules';
+import { fitting, isEmpty, projectedLeft, without } from './cartRules';
 import { RequestBar } from './RequestBar';
 import { SendBar } from './SendBar';
 import { StateBanner } from './StateBanner';

@@ -5,9 +5,6 @@ type Answer = Pick<PeriodSelection, 'doctors' | 'suggestions' | 'capacity'>;
 
 export const isEmpty = ({ add, remove }: Cart) => !add.length && !remove.length;
 
-export const toggled = (ids: readonly number[], id: number): number[] =>
-  ids.includes(id) ? ids.filter((one) => one !== id) : [...ids, id];
-
 /** What was sent is no longer marked; what was marked meanwhile is. */
 export const without = (cart: Cart, sent: Cart): Cart => ({
   add: cart.add.filter((id) => !sent.add.includes(id)),

@@ -2,7 +2,7 @@ import { jdate, num } from '@/core/format';
 import type { BannerProps } from '@/core/status';
 import type { PeriodSelection } from '@/periods/model';
 
-export type StateText = Pick<BannerProps, 'tone' | 'icon'> & { text: string };
+type StateText = Pick<BannerProps, 'tone' | 'icon'> & { text: string };
 
 type Answer = Pick<
   PeriodSelection,

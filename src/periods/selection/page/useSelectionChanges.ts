@@ -1,8 +1,8 @@
 import { ApiError, api } from '@/core/client';
+import { useFailToast } from '@/core/done';
 import { num } from '@/core/format';
 import { useConfirm } from '@/core/prompts';
 import { markStale, useAction } from '@/core/reads';
-import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import type { PeriodSelection, SelectionDoctor } from '@/periods/model';
 import { titleOf } from '@/services/customers';
@@ -37,6 +37,7 @@ const nameOf = (name: string) => titleOf({ ctype: 'doctor', name });
  */
 export function useSelectionChanges(d: PeriodSelection, ahead: boolean, ask: AskReason) {
   const toast = useToast();
+  const onError = useFailToast();
   const confirm = useConfirm();
   const path = `/period/${d.period.id}`;
   const options = {
@@ -45,8 +46,6 @@ export function useSelectionChanges(d: PeriodSelection, ahead: boolean, ask: Ask
     queue: 'selection',
     onSuccess: (reply: Reply | null) => reply && toast(reply.message),
   };
-  const onError = (error: unknown, _: unknown, mayBeMade: boolean) =>
-    toast(errorText(error, mayBeMade), 'red');
 
   const post = (body: DoctorsBody) => api.post<Reply>(`${path}/doctors`, body);
   const doctors = useAction((cart: Cart) => post({ ...cart, reason: '' }), options);

@@ -1,8 +1,7 @@
 import type { Href } from 'expo-router';
 import { fa, jdate } from '@/core/format';
 import type { AttendanceCounts } from '@/records/form';
-import type { TypeLook } from '@/records/looks';
-import { hoursText } from '@/records/looks';
+import { hoursText, type TypeLook } from '@/records/looks';
 import type { EventRecord } from '../types';
 
 /** The type of an event, also of one that was recorded without any. */

@@ -1,7 +1,6 @@
 import { ApiError, api, path } from '@/core/client';
 import { Button } from '@/core/controls';
-import type { DoneReply } from '@/core/done';
-import { useFailToast } from '@/core/done';
+import { type DoneReply, useFailToast } from '@/core/done';
 import { useConfirm } from '@/core/prompts';
 import { markStale, useAction } from '@/core/reads';
 import { useToast } from '@/core/toast';

@@ -36,3 +36,9 @@ export function fieldWork(form: ChangeInput): FieldWork {
   works.set(form, known);
   return known;
 }
+
+/** Gives a field a file of an earlier run of the app. */
+export function giveFile(form: ChangeInput, file: LocalFile): void {
+  const { left } = fieldWork(form);
+  left.set([...left.now(), file]);
+}

@@ -1,7 +1,7 @@
 export { AttachInput } from './AttachInput';
 export { AttachmentFile, type AttachmentFileProps } from './AttachmentFile';
 export { AttachmentImage, type AttachmentImageProps } from './AttachmentImage';
-export { fieldWork } from './fieldWork';
+export { fieldWork, giveFile } from './fieldWork';
 export { DOC_TYPES, fromDocs, type PickedFile, pickFiles, pickPhotos, pickVoice, takePhoto } from './pickers';
 export { RecordButton, type RecordButtonProps } from './RecordButton';
 export { RecordingBar } from './RecordingBar';

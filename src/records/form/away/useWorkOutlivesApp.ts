@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useToast } from '@/core/toast';
 import type { TypeSpec } from '@/records/definitions';
-import { fieldWork } from '@/records/fields/files';
+import { giveFile } from '@/records/fields/files';
 import { useUser } from '@/services/session';
 import { newEntryId } from '../outbox/book';
 import { endWork, findWork, keepWork, keepWorkFile } from '../outbox/leftWork';
@@ -64,10 +64,7 @@ export function useWorkOutlivesApp<More>(now: Work<More>): void {
     const { changes, more } = found.work;
     const untouched = Object.entries(changes).filter(([key]) => !isTyped(key));
     for (const [key, input] of untouched) inputs.changeOf(key)(input ?? undefined);
-    for (const { field, file } of found.files) {
-      const { left } = fieldWork(inputs.changeOf(field));
-      left.set([...left.now(), file]);
-    }
+    for (const { field, file } of found.files) giveFile(inputs.changeOf(field), file);
     if (more !== undefined) putBack?.(more as More, found.files.length > 0);
     // a picker may have been open, and nothing else done
     const isMore = JSON.stringify(more) !== JSON.stringify(now.more);

@@ -4,7 +4,7 @@ import { Screen } from '@/core/layout';
 import { useClosePage, useLeaveGuard } from '@/core/navigation';
 import { Banner, Stale } from '@/core/status';
 import type { Family, RecordType } from '@/records/definitions';
-import { fieldWork } from '@/records/fields/files';
+import { giveFile } from '@/records/fields/files';
 import { useUser } from '@/services/session';
 import { type RecordFormOptions, useFormOutlivesApp, useRecordForm, useSendRecord } from '..';
 import { DROPS_FORM, formTitle, RecordFooter, RecordForm } from '../cards';
@@ -27,10 +27,7 @@ export function FormPage({ type, family, options, entry, files = [] }: FormPageP
   const { send, busy } = useSendRecord();
   useFormOutlivesApp(s);
   const handIn = useEffectEvent(() => {
-    for (const { field, file } of files) {
-      const { left } = fieldWork(s.changeOf(field));
-      left.set([...left.now(), file]);
-    }
+    for (const { field, file } of files) giveFile(s.changeOf(field), file);
   });
   useEffect(() => handIn(), []);
   const leaving = useLeaveGuard(s.isChanged && !busy, DROPS_FORM);

@@ -1,10 +1,6 @@
 import { divIcon, type Marker } from 'leaflet';
-import { MarkerClusterGroup } from 'leaflet.markercluster';
+import { type Cluster, MarkerClusterGroup } from 'leaflet.markercluster';
 import { persian } from './number';
-
-interface Cluster {
-  getChildCount(): number;
-}
 
 /** Marks that may be too many to be drawn one by one: those close together become a bubble with their number. */
 export const crowd = new MarkerClusterGroup({

@@ -8,7 +8,6 @@ declare module 'leaflet' {
   interface Layer {
     addTo(map: Map | LayerGroup): this;
     bindTooltip(content: HTMLElement, options?: object): this;
-    remove(): this;
   }
   interface LayerGroup extends Layer {
     clearLayers(): this;
@@ -20,7 +19,6 @@ declare module 'leaflet' {
     getCenter(): LatLng;
     getZoom(): number;
     getSize(): { x: number; y: number };
-    hasLayer(layer: Layer): boolean;
     distance(one: LatLng, two: LatLng): number;
     containerPointToLatLng(point: [number, number]): LatLng;
     on(event: string, told: (event: { latlng: LatLng }) => void): this;
@@ -38,7 +36,6 @@ declare module 'leaflet' {
     setLatLng(at: Place): this;
     setContent(content: HTMLElement): this;
     openOn(map: Map): this;
-    isOpen(): boolean;
     close(): this;
   }
   export function map(element: string, options?: object): Map;
@@ -56,7 +53,7 @@ declare module 'leaflet' {
 declare module 'leaflet.markercluster' {
   import type { LayerGroup, Marker } from 'leaflet';
 
-  interface Cluster {
+  export interface Cluster {
     getChildCount(): number;
   }
   export class MarkerClusterGroup implements LayerGroup {
@@ -66,6 +63,5 @@ declare module 'leaflet.markercluster' {
     clearLayers(): this;
     addTo: LayerGroup['addTo'];
     bindTooltip: LayerGroup['bindTooltip'];
-    remove: LayerGroup['remove'];
   }
 }

@@ -54,9 +54,9 @@ export interface VisitFormHandle {
   /** The one that counts for this visit. */
   arrival: VisitArrival | null;
   markArrival: () => Promise<void>;
-  /** With a draft id: only to that visit, which may have left the form while the files were picked. */
   /** Files were chosen and are on their way here; gives the function that ends this. */
   expectFiles: () => () => void;
+  /** With a draft id: only to that visit, which may have left the form while the files were picked. */
   addFiles: (files: readonly PickedFile[], adding?: { draftId: string }) => Promise<void>;
   remove: (key: string) => Promise<void>;
   retry: (key: string) => Promise<void>;
@@ -89,6 +89,8 @@ export interface VisitFormHandle {
   changeOwn: (key: string) => ChangeInput;
   /** Hears why an own field can't be sent yet, and when that is over. */
   setOwnUnfinished: (key: string, why: Unfinished | undefined) => void;
+  /** A recording runs in an own field: the visit waits for its end. */
+  isOwnRecording: boolean;
   /** When the form data in use was kept on the phone; null when it is the server's. */
   keptAt: number | null;
   /** It was made from another customer's. */

@@ -1,6 +1,6 @@
 import type { LocalFile } from '@/platform/files/types';
 import type { ChangeInput } from '@/records/fields';
-import { fieldWork } from '@/records/fields/files';
+import { fieldWork, giveFile } from '@/records/fields/files';
 import { cameraForField, dropFile, keepFile, keptFile } from '@/visits/drafts';
 import type { VisitForm } from '../controller/visitForm';
 
@@ -79,8 +79,7 @@ export function ownFiles(form: VisitForm): OwnFiles {
           continue;
         }
         keys.set(file, key);
-        const { left: waiting } = fieldWork(changeOf(field));
-        waiting.set([...waiting.now(), file]);
+        giveFile(changeOf(field), file);
       }
     },
   };

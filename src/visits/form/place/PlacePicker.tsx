@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { fa, num } from '@/core/format';
+import { num } from '@/core/format';
 import { Row } from '@/core/layout';
 import { Press } from '@/core/press';
 import { Icon, T } from '@/core/text';
@@ -44,7 +44,7 @@ function Choice({ f, place, isFirst }: { f: PlacePart; place: Place; isFirst: bo
   const { c } = useTheme();
   const isOn = place.id === f.place?.id;
   const name = placeLabel(place);
-  const address = fa(shortAddress(place.address));
+  const address = shortAddress(place.address);
   const distance = f.onSite ? placeDistance(place, f.checkin.proof) : null;
   return (
     <Press

@@ -3,6 +3,7 @@ import { Button } from '@/core/controls';
 import { Row } from '@/core/layout';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
+import { UNFINISHED_FA } from '@/records/fields';
 import { RecordingBar } from '@/records/fields/files';
 import { isUploading, needsAnalysis, transcriptsChanged } from '@/visits/state';
 import { useForm } from '../controller/FormContext';
@@ -21,9 +22,10 @@ export function Footer() {
   const { busy } = s.analysis;
   const needed = needsAnalysis(s);
   const uploading = isUploading(s);
-  // chosen photos are being made ready: the visit waits for them
+  // the visit waits for a recording in a field, or for chosen photos that are being made ready
   const isExpecting = held && !saving && !f.rec.starting;
-  const hint = isExpecting ? FILES_COMING : footerHint(f);
+  const coming = f.isOwnRecording ? { text: UNFINISHED_FA.recording } : FILES_COMING;
+  const hint = isExpecting ? coming : footerHint(f);
   const analyses = busy || (needed && keptAt === null);
   const repeats = !busy && transcriptsChanged(s);
   return (

@@ -164,6 +164,7 @@ export function useVisitForm(): VisitFormHandle {
     ownFound,
     changeOwn: steps.own.changeOf,
     setOwnUnfinished: steps.own.setUnfinished,
+    isOwnRecording: Object.values(unfinished).includes('recording'),
     keptAt,
     keptGeneric,
     restored,

@@ -13,7 +13,7 @@ interface ChoiceProps {
   onPress: () => void;
 }
 
-/** One of a few, with a word about each. */
+/** One of a few; with a word about it, where it needs one. */
 export function Choice({ on, label, hint, warn, disabled, onPress }: ChoiceProps) {
   const { c } = useTheme();
   return (
