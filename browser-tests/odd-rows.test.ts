@@ -1,45 +1,6 @@
-import { readdirSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import type { Company } from '../dev-server/company/company';
+import { addressesFor, type Visitor } from './addresses';
 import { expect, signIn, test } from './fixtures';
-
-/** What stands in the addresses of single things: something that every user below may see. */
-const NAMES: Record<string, (company: Company) => string | number | undefined> = {
-  'activity/[id]': ({ records }) => records.find(({ body }) => body.type === 'symposium')?.id,
-  'admin/ai-report/[id]': () => 1,
-  'admin/data-check/[key]': () => 'duplicates',
-  'admin/eval-form/[code]': ({ evalForms }) => evalForms[0]?.code,
-  'admin/line/[id]': ({ lines }) => lines[0]?.id,
-  'admin/rep/[rid]': ({ people }) => people.find(({ username }) => username === 'rep')?.id,
-  'admin/type/[code]': () => 'symposium',
-  'customer/[ctype]/[cid]': () => 'doctor/1',
-  'record/[id]': ({ records }) => records.find(({ body }) => body.type === 'nf')?.id,
-  'request/[id]': ({ records }) => records.find(({ body }) => body.type === 'sample')?.id,
-  'selection/[sid]': ({ selections }) => selections[0]?.id,
-  // the manager sees the form with which it is evaluated
-  'visit/[id]': ({ visits }) =>
-    visits.findLast(({ summary, double_with, double_status }) => {
-      return summary && double_with === 102 && double_status === 'pending';
-    })?.id,
-};
-
-/** Pages that show little without being told what about. */
-const QUERIES: Record<string, (company: Company) => string> = {
-  'record/new': () => 'type=symposium',
-};
-
-/** All of the app, by its route files: a new page is tried from its first day on. */
-const routes = readdirSync('src/routes', { recursive: true, encoding: 'utf8' })
-  .filter((file) => /^(?!.*(_layout|\+|login)).*\.tsx$/.test(file))
-  .map((file) => file.replace(/\(tabs\)\/|(\/?index)?\.tsx$/g, ''));
-
-function addressOf(route: string, company: Company): string {
-  const at = route.indexOf('/[');
-  const name = NAMES[route]?.(company);
-  if (at >= 0 && name === undefined) throw new Error(`NAMES here needs an example for ${route}`);
-  const query = QUERIES[route]?.(company);
-  return `/${at < 0 ? route : `${route.slice(0, at)}/${name}`}${query ? `?${query}` : ''}`;
-}
 
 const TEXTS = ['name', 'title', 'city', 'phone'];
 
@@ -115,16 +76,16 @@ async function openEach({ page, addresses, spoil, look }: Walk) {
 // It would cost a third of the time, and the list of lost pages says more.
 test.use({ trace: 'off' });
 
-const walks: [what: string, spoil: Walk['spoil'], who: string, pages: RegExp][] = [
-  ['odd rows', addOddRows, 'rep', /^(?!admin|oversight)/],
-  ['odd rows', addOddRows, 'rep2', /^oversight/],
-  ['odd rows', addOddRows, 'manager', /^(?!rep\b|oversight)/],
-  ['odd rows', addOddRows, 'admin', /^admin/],
-  ['missing lists', dropLists, 'rep', /^(?!admin|oversight)/],
-  ['missing lists', dropLists, 'manager', /^(?!rep\b|oversight)/],
+const walks: [what: string, spoil: Walk['spoil'], who: Visitor][] = [
+  ['odd rows', addOddRows, 'rep'],
+  ['odd rows', addOddRows, 'rep2'],
+  ['odd rows', addOddRows, 'manager'],
+  ['odd rows', addOddRows, 'admin'],
+  ['missing lists', dropLists, 'rep'],
+  ['missing lists', dropLists, 'manager'],
 ];
 
-for (const [what, spoil, who, pages] of walks)
+for (const [what, spoil, who] of walks)
   test(`${what} in the server's answers take no page away from ${who}`, async ({ page, server }) => {
     test.slow();
     // so that lists draw all their rows
@@ -136,9 +97,7 @@ for (const [what, spoil, who, pages] of walks)
     page.on('console', (line) => {
       if (line.type() === 'error' && /^\w*Error:/.test(line.text())) error = line.text().slice(0, 300);
     });
-    const addresses = routes
-      .filter((route) => pages.test(route))
-      .map((route) => addressOf(route, server.company));
+    const addresses = addressesFor(who, server.company);
     const seen = new Set<string>();
     const look = (address: string, text: string) => {
       seen.add(text);

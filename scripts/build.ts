@@ -9,7 +9,8 @@ export type Platform = 'web' | 'android';
 /** Where the app's builds lie. */
 export const built = { web: 'dist/web', android: 'dist/android' };
 
-const sources = ['app.config.js', 'babel.config.js', 'index.ts', 'metro.config.js', 'package-lock.json'];
+const configs = ['app.config.js', 'babel.config.js', 'metro.config.js', 'package-lock.json'];
+const sources = [...configs, 'index.ts', 'scripts/build.ts'];
 const folders = ['assets', 'patches', 'public', 'src'];
 const settings = ['APP_SERVER', 'APP_UPDATES', 'APP_TILES'];
 
@@ -43,12 +44,14 @@ export async function build(platform: Platform): Promise<void> {
 
 /** `settings` are build settings other than those of the environment. */
 export async function exportApp(platform: Platform, folder: string, settings = {}): Promise<void> {
+  const args = ['node_modules/expo/bin/cli', 'export', '--platform', platform, '--output-dir', folder];
+  // As a release hands it to the phone's engine: `phone-tests/` runs it.
+  if (platform === 'android') args.push('--no-bytecode', '--no-minify');
   try {
-    await promisify(execFile)(
-      process.execPath,
-      ['node_modules/expo/bin/cli', 'export', '--platform', platform, '--output-dir', folder],
-      { env: { ...quiet, ...settings }, maxBuffer: 2 ** 26 },
-    );
+    await promisify(execFile)(process.execPath, args, {
+      env: { ...quiet, ...settings },
+      maxBuffer: 2 ** 26,
+    });
   } catch (error) {
     const { stdout = '', stderr = '' } = error as { stdout?: string; stderr?: string };
     throw new Error(`The app could not be built for ${platform}:\n${stdout}${stderr}`);

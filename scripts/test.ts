@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 
 /** The checks are scripts of package.json, so that each can be run alone: `npm run lint`. */
 const quick = ['lint', 'types', 'unit'];
-const slow = ['manifest', 'bundle', 'browser'];
+const slow = ['manifest', 'phone', 'browser'];
 
 function check(name: string): Promise<boolean> {
   const begun = Date.now();

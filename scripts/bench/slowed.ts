@@ -68,9 +68,9 @@ async function measure(): Promise<number[]> {
   return opened.map(({ times }) => times.sort((a, b) => a - b)[Math.floor(ROUNDS / 2)] ?? 0);
 }
 
-function bytecode(folder: string): string {
+function size(folder: string): string {
   const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((name) =>
-    name.endsWith('.hbc'),
+    name.endsWith('.js'),
   );
   const bytes = files.reduce((sum, name) => sum + statSync(join(folder, name)).size, 0);
   return `${(bytes / 2 ** 20).toFixed(2)} MB`;
@@ -90,7 +90,7 @@ async function bench() {
     const beside = at === 0 ? '' : `, ${(time / base).toFixed(2)} times the empty app`;
     console.log(`  ${compared[at]?.name.padEnd(14)}${time.toFixed(0).padStart(5)} ms${beside}`);
   }
-  console.log(`\nAndroid bundle: ${bytecode(built.android)}; the empty app's: ${bytecode(empty.android)}`);
+  console.log(`\nAndroid bundle: ${size(built.android)}; the empty app's: ${size(empty.android)}`);
 }
 
 bench().catch((error: Error) => {

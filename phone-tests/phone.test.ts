@@ -1,0 +1,86 @@
+import { readFileSync } from 'node:fs';
+import { NOTHING_WAITS, queued, stored } from '../browser-tests/onVisitForm';
+import { expect, openAs, test } from './fixtures';
+import { FILE_BYTES } from './phone/Device';
+
+const KEPT = /روی گوشی؛ با ویزیت فرستاده می‌شود$/;
+
+test('a visit made offline arrives once and whole, though Android ends the app behind the camera, then twice more', async ({
+  phone,
+  server,
+}) => {
+  const before = server.company.visits.length;
+  await openAs(phone, 'rep');
+  await expect.poll(() => server.arrived('/rep/offline').length).toBe(1);
+  await phone.rest();
+  phone.isOnline = false;
+  phone.openLink('zelvan:///rep/new?customer=doctor:10');
+  await phone.type('متن گزارش', 'بدون اینترنت');
+  await phone.tap('ضبط پیام صوتی');
+  await phone.tap('پایان ضبط');
+  await phone.see(KEPT);
+  await phone.tap('پیوست');
+  await phone.tap('دوربین');
+  await expect.poll(() => phone.app.isAway).toBe(true);
+  phone.killApp();
+
+  phone.startApp();
+  await phone.tap('ثبت ویزیت', 'tab');
+  await phone.see(/^photo.* روی گوشی/);
+  await phone.tap('ثبت ویزیت');
+  await phone.see(queued);
+  phone.killApp();
+
+  phone.isOnline = true;
+  server.fault({ path: '/records', answer: 'lost', times: 1 });
+  phone.startApp();
+  await expect.poll(() => stored(server, before).length).toBe(1);
+  phone.killApp();
+
+  phone.startApp('zelvan:///rep/drafts');
+  await phone.see(NOTHING_WAITS);
+  const visits = stored(server, before);
+  expect(visits).toMatchObject([{ cid: 10, transcript: 'بدون اینترنت' }]);
+  const files = visits[0]?.attachments.map(({ id }) => server.company.files.get(id)?.bytes.length);
+  expect(files).toEqual([FILE_BYTES, FILE_BYTES]);
+});
+
+test('a recording ends when the app is put away, and outlives its end there', async ({ phone }) => {
+  await openAs(phone, 'rep');
+  await phone.see(/^سلام/);
+  phone.openLink('zelvan:///rep/new?customer=doctor:10');
+  await phone.tap('ضبط پیام صوتی');
+  await phone.see(/^● در حال ضبط/);
+  phone.app.putAway();
+  await phone.rest();
+  phone.killApp();
+  phone.startApp();
+  await phone.tap('ثبت ویزیت', 'tab');
+  await phone.see('پیام ۱');
+});
+
+test("Android's back button closes a sheet, asks about unsaved changes, goes back, and leaves the app", async ({
+  phone,
+}) => {
+  await openAs(phone, 'rep');
+  await phone.see(/^سلام/);
+  phone.openLink('zelvan:///record/new?type=symposium');
+  await phone.type('عنوان *', 'نشست لیپید');
+  await phone.tap(/^ساعت شروع/);
+  await phone.see('۰۸:۰۰');
+  phone.pressBack();
+  await phone.see('تاریخ');
+  phone.pressBack();
+  await phone.tap('کنار گذاشتن');
+  await phone.see(/^سلام/);
+  phone.pressBack();
+  expect(phone.app.isAway).toBe(true);
+});
+
+test('a report is downloaded whole and handed to another app', async ({ phone }) => {
+  await openAs(phone, 'rep', 'zelvan:///reports');
+  await phone.tap('دریافت فایل');
+  await expect.poll(() => phone.shared).toHaveLength(1);
+  // an Excel file is a zip
+  expect(String(readFileSync(new URL(phone.shared[0] ?? '')))).toMatch(/^PK/);
+});
