@@ -1,7 +1,7 @@
 /**
  * What the app does until its first screens stand: the function calls and the modules that run, beside the figures in
- * `figures.json`. They are the same at every run, however busy the machine. Who adds something on purpose writes the new
- * ones there: `npm run bench keep`.
+ * `figures.json`. From run to run they differ by one or two in a thousand, however busy the machine. Who adds something on
+ * purpose writes the new ones there: `npm run bench keep`.
  */
 import { readFileSync, writeFileSync } from 'node:fs';
 import { runInThisContext } from 'node:vm';
@@ -50,7 +50,7 @@ const watch = (text: string) => `{
   new MutationObserver((_, observer) => {
     if (!document.body?.textContent.includes(${JSON.stringify(text)})) return;
     observer.disconnect();
-    window.ran = modules;
+    window.ran = { ...modules };
     debugger;
   }).observe(document, { childList: true, characterData: true, subtree: true });
 }`;

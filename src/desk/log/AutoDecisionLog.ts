@@ -1,3 +1,4 @@
+import { rows } from '@/core/reads';
 import type { AutoDecision } from '@/review/automatic';
 
 /** The answer of `/admin/auto-decisions`: what the rules decided, by day. */
@@ -10,6 +11,19 @@ export interface AutoDecisionLog {
   kinds?: Record<string, string> | null;
   days?: { day: string; rows: AutoDecision[] }[] | null;
 }
+
+/** One decision among those of its day. */
+export interface Line {
+  day: string;
+  decision: AutoDecision;
+  at: number;
+  of: number;
+}
+
+export const linesOf = (log: AutoDecisionLog | undefined): Line[] =>
+  rows(log?.days).flatMap(({ day, rows: decisions }) =>
+    rows(decisions).map((decision, at, { length }) => ({ day, decision, at, of: length })),
+  );
 
 export const SPANS = ['7', '30', '90'] as const;
 

@@ -11,8 +11,7 @@ import { rows, shownData, useApi, useMe } from '@/core/reads';
 import { Badge, Banner, Empty, QueryView, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import type { AutoDecision } from '@/review/automatic';
-import { type AutoDecisionLog, filterOf, type LogFilter, SPANS } from './AutoDecisionLog';
+import { type AutoDecisionLog, filterOf, type Line, type LogFilter, linesOf, SPANS } from './AutoDecisionLog';
 import { DecisionRow } from './DecisionRow';
 
 const NOTHING: Record<LogFilter['only'], string> = {
@@ -27,20 +26,19 @@ export function AutoDecisionsScreen() {
   const set = (part: Partial<LogFilter>) => setFilter((now) => ({ ...now, ...part }));
   const log = useApi<AutoDecisionLog>('/admin/auto-decisions', { ...filter }, { keepPrevious: true });
   const isDelegate = useMe().data?.user?.role === 'rep';
-  const data = shownData(log);
-  const shown = rows(data?.days).flatMap((day) => rows(day.rows).map(({ id }) => String(id)));
+  const lines = linesOf(shownData(log));
   return (
-    <SteadyCards list={JSON.stringify(filter)} keys={shown}>
+    <SteadyCards list={JSON.stringify(filter)} keys={lines.map(({ decision }) => String(decision.id))}>
       <Screen
         refreshing={log.isRefetching}
         onRefresh={log.refetch}
         list={{
-          rows: rows(data?.days),
-          rowKey: ({ day }) => day,
-          row: ({ day, rows: decisions }) => (
+          rows: lines,
+          rowKey: ({ decision }) => String(decision.id),
+          row: (line) => (
             <Steady>
               <Stale on={log.isPrevious}>
-                <DayCard day={day} rows={rows(decisions)} />
+                <LogLine {...line} />
               </Stale>
             </Steady>
           ),
@@ -134,21 +132,23 @@ function Filters({ filter, set, log }: FiltersProps) {
   );
 }
 
-function DayCard({ day, rows: decisions }: { day: string; rows: readonly AutoDecision[] }) {
+/** A decision, and its place in the card of its day: rules may take hundreds in one. */
+function LogLine({ day, decision, at, of }: Line) {
   const when = ago(day, useToday());
+  const isLast = at === of - 1;
   return (
-    <View style={styles.stacked}>
-      <Row>
-        <T v="label" role="heading">
-          {jdate(day, true)}
-        </T>
-        {(when === 'امروز' || when === 'دیروز') && <Badge label={when} />}
-        <T v="xs" muted>{`${fa(decisions.length)} مورد`}</T>
-      </Row>
-      <Card style={styles.day}>
-        {decisions.map((decision, at) => (
-          <DecisionRow key={decision.id} a={decision} last={at === decisions.length - 1} />
-        ))}
+    <View style={at > 0 ? styles.joined : styles.stacked}>
+      {at === 0 && (
+        <Row>
+          <T v="label" role="heading">
+            {jdate(day, true)}
+          </T>
+          {(when === 'امروز' || when === 'دیروز') && <Badge label={when} />}
+          <T v="xs" muted>{`${fa(of)} مورد`}</T>
+        </Row>
+      )}
+      <Card style={[styles.day, at > 0 && styles.goesOn, !isLast && styles.continued]}>
+        <DecisionRow a={decision} last={isLast} />
       </Card>
     </View>
   );
@@ -159,4 +159,8 @@ const styles = StyleSheet.create({
   stacked: { gap: space.s2 },
   grow: { flex: 1 },
   day: { gap: 0, paddingVertical: space.s1 },
+  // takes back what the list puts between its rows
+  joined: { marginTop: -space.s4 },
+  goesOn: { paddingTop: 0, borderTopWidth: 0, borderTopStartRadius: 0, borderTopEndRadius: 0 },
+  continued: { paddingBottom: 0, borderBottomWidth: 0, borderBottomStartRadius: 0, borderBottomEndRadius: 0 },
 });

@@ -1,4 +1,5 @@
 import { Stack } from 'expo-router/stack';
+import { useEffect, useState } from 'react';
 import { StatusBar } from 'react-native';
 import { useTheme } from '@/core/theme';
 import { Reminders } from '@/services/reminders';
@@ -7,7 +8,7 @@ import { ModeNotice } from '@/shell/mode/ModeNotice';
 import { REP_ONLY, SHARED } from '@/shell/navigation/pages';
 import { stackPages } from '@/shell/navigation/stackPages';
 import { useStackOptions } from '@/shell/navigation/useStackOptions';
-import { Workers } from '@/shell/offline';
+import { useHeadStart, Workers } from '@/shell/offline';
 
 const bare = { headerShown: false };
 
@@ -16,7 +17,11 @@ export function Navigation() {
   const { ready, user, mode } = useAuth();
   const { dark } = useTheme();
   const options = useStackOptions();
-  if (!ready) return null;
+  const [isOpen, setOpen] = useState(false);
+  // In a turn of their own: drawn in that of the session, the first screens would show only after all of their effects.
+  useEffect(() => setOpen(ready), [ready]);
+  const hasBegun = useHeadStart(isOpen && !!user);
+  if (!isOpen) return null;
 
   const isRep = user?.role === 'rep';
   return (
@@ -24,7 +29,7 @@ export function Navigation() {
       <StatusBar barStyle={dark ? 'light-content' : 'dark-content'} />
       <Reminders />
       {user && <ModeNotice />}
-      {user && <Workers key={`${user.id} ${mode}`} />}
+      {user && <Workers key={`${user.id} ${mode}`} begin={hasBegun} />}
       <Stack screenOptions={options}>
         {/* A screen that closes is left for the first open one: the sign-in screen or the start page. */}
         <Stack.Protected guard={!user}>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Chip } from '@/core/controls';
+import { useSteps } from '@/core/data';
 import { T } from '@/core/text';
 import { DoctorFilters } from './DoctorFilters';
 import type { DoctorRow } from './DoctorRow';
@@ -30,6 +31,7 @@ export function FilteredList<Row extends DoctorRow>({
   children,
   row,
 }: FilteredListProps<Row>) {
+  const drawn = useSteps(f.list.length, 8);
   return (
     <>
       <DoctorFilters
@@ -52,9 +54,9 @@ export function FilteredList<Row extends DoctorRow>({
         }
       />
       {children}
-      <View>{f.list.map((one, at) => row(one, at === f.list.length - 1))}</View>
+      <View>{f.list.slice(0, drawn).map((one, at) => row(one, at === f.list.length - 1))}</View>
       {!f.total && <T muted>پزشکی با این فیلتر نیست.</T>}
-      <ShowMore rest={f.rest} onPress={f.more} />
+      {drawn === f.list.length && <ShowMore rest={f.rest} onPress={f.more} />}
     </>
   );
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import type { DoctorRow } from './DoctorRow';
 import { countGrades, filterDoctors, offeredGrades } from './filterDoctors';
 import { useChosen } from './useChosen';
@@ -32,7 +32,8 @@ export function useDoctorFilter<Row extends DoctorRow>(
   const [grade, setGrade] = useChosen(offeredGrades(byGrade));
   const [text, setText] = useState('');
   const [shown, setShown] = useState(step);
-  const passing = filterDoctors(rows, { grade, text, test });
+  // a letter shows at once, the rows that it leaves after that
+  const passing = filterDoctors(rows, { grade, text: useDeferredValue(text), test });
   const reset = () => setShown(step);
   return {
     grade,
