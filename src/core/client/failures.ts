@@ -2,9 +2,20 @@ import { ApiError } from './ApiError';
 import { isModeRefusal } from './modes';
 import { isOffline } from './offline';
 
+/** The look before a change has failed, so the change wasn't sent at all. */
+class Unsent extends ApiError {}
+
+/** The same failure, for the user who wanted to change something. */
+export const unsent = (failure: unknown): unknown =>
+  failure instanceof ApiError
+    ? new Unsent(failure.status, `${failure.message} چیزی تغییر نکرد.`, failure.data)
+    : failure;
+
 /** The server may do better next time, or has even done what was asked: no answer, too slow, or its own fault. */
 export const leavesOpen = (failure: unknown): boolean =>
-  failure instanceof ApiError && (failure.status === 0 || failure.status === 408 || failure.status >= 500);
+  failure instanceof ApiError &&
+  !(failure instanceof Unsent) &&
+  (failure.status === 0 || failure.status === 408 || failure.status >= 500);
 
 /** There was no way to the server before the call, and there is none now: it has hardly left the phone. */
 export const hasStayed = (failure: unknown, wasOffline: boolean): boolean =>

@@ -13,7 +13,7 @@ export {
   runningVersion,
 } from './buildTag';
 export { clockAhead } from './clockAhead';
-export { failureMeans, hasStayed, isOutdated, isTurnedAway, leavesOpen, meansWait } from './failures';
+export { failureMeans, hasStayed, isOutdated, isTurnedAway, leavesOpen, meansWait, unsent } from './failures';
 export {
   effectiveMode,
   effectiveUser,

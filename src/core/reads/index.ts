@@ -13,6 +13,7 @@ export {
   lastRead,
   markStale,
   readAnew,
+  readNewest,
   refreshBriefly,
 } from './refresh';
 export { rows } from './rows';

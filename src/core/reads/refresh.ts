@@ -4,7 +4,7 @@ import {
   notifyManager,
   type QueryCacheNotifyEvent,
 } from '@tanstack/react-query';
-import { api, isOffline, meansWait, noAnswer, type Query } from '@/core/client';
+import { api, isOffline, meansWait, noAnswer, type Query, unsent } from '@/core/client';
 import { cache } from './cache';
 
 const inView = ({ observers }: CachedRead) => observers.some(({ options }) => options.meta?.inView?.());
@@ -134,6 +134,33 @@ export async function fetchOnce<Data>(path: string, query: Query, staleTime: num
     if (clearings !== before) throw noAnswer('stopped');
     // after a change that was saved meanwhile, only a new answer is right
     if (answer !== undefined && !cache.getQueryState(queryKey)?.isInvalidated) return answer;
+  }
+}
+
+/** Who saves waits no longer for the look before. */
+const LOOK_MS = 10_000;
+
+/**
+ * What the server holds at this moment, for a change that stands on it. A read under way may be older than a colleague's
+ * change: whoever waits for one gets this answer too. When this rejects, nothing may be sent, and its text says so.
+ */
+export async function readNewest<Data>(path: string, query: Query = {}): Promise<Data> {
+  const before = clearings;
+  const options = cache.defaultQueryOptions({
+    queryKey: [path, query],
+    queryFn: () => api.get<Data>(path, query, LOOK_MS),
+    retry: false,
+  });
+  const read = cache.getQueryCache().build<Data, Error, Data, typeof options.queryKey>(cache, options);
+  // the first answer can't be called off
+  if (read.state.data === undefined) await read.promise?.catch(() => {});
+  for (;;) {
+    const answer = await read.fetch(options, { cancelRefetch: true }).catch((failure) => {
+      if (!(failure instanceof CancelledError)) throw unsent(failure);
+    });
+    if (clearings !== before) throw unsent(noAnswer('stopped'));
+    // another change that is saved meanwhile drops the read, and hands over what was known before
+    if (answer !== undefined && !read.state.isInvalidated) return answer;
   }
 }
 

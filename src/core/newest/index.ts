@@ -1,0 +1,5 @@
+export { asSeen } from './asSeen';
+export { changedFields, type FieldNames, layOver } from './layOver';
+export { relisted } from './relisted';
+export { useNewest } from './useNewest';
+export { type Staying, useStaying } from './useStaying';

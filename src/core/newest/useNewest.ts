@@ -1,0 +1,34 @@
+import { useRef } from 'react';
+import { ApiError } from '@/core/client';
+import { type FieldNames, layOver } from './layOver';
+
+/** «استان: تهران» */
+function told<Form>(form: Form, names: FieldNames<Form>, field: keyof Form): string {
+  const name = names[field];
+  return typeof name === 'function' ? name(form[field]) : `${name}: ${form[field] || '—'}`;
+}
+
+/**
+ * For a form that goes back whole: gives what to send, which is what its user `touched` over what the server holds `now`
+ * (see `readNewest`). When somebody else has changed the same field, it throws instead, and names the other's value; a
+ * second save then sends the user's own. `begun` is what the form began with.
+ */
+export function useNewest<Form extends object>(
+  begun: Form,
+  names: FieldNames<Form>,
+  together?: readonly (readonly (keyof Form)[])[],
+): (touched: Partial<Form>, now: Form) => Form {
+  /** What the user knows of each field. */
+  const known = useRef(begun);
+  return (touched, now) => {
+    const { form, clashes } = layOver(touched, known.current, now, together);
+    if (!clashes.length) return form;
+    known.current = { ...known.current };
+    for (const field of clashes) known.current[field] = now[field];
+    const theirs = clashes.map((field) => told(now, names, field)).join('، ');
+    throw new ApiError(
+      409,
+      `همکار شما در این میان این را ثبت کرده است: ${theirs}. اگر دوباره ذخیره کنید، آنچه شما نوشته‌اید جای آن را می‌گیرد.`,
+    );
+  };
+}
