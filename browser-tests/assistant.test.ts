@@ -36,7 +36,9 @@ for (const [who, source, address] of [
     await page.getByText('۴۲ ویزیت ثبت شده است').waitFor();
     await page.getByRole('link', { name: source }).tap();
     await expect(page).toHaveURL(address);
-    await page.goBack();
+    // the browser's own back button knows nothing of the pages that lay over the home
+    if (who === 'rep') await page.goto('/chat');
+    else await page.goBack();
 
     await button(page, 'گفتگوی جدید').tap();
     await button(page, 'شروع گفتگوی جدید').tap();

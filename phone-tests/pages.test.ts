@@ -25,6 +25,11 @@ for (const who of ['rep', 'rep2', 'manager', 'admin'] as const)
       }
       if (!phone.shows(TABS)) lost.push(`${address} can't be left`);
     }
+    // there is one home: going there again opens no second one, and one press leaves the app
+    phone.openLink('zelvan:///');
+    await phone.rest();
+    phone.pressBack();
+    if (!phone.app.isAway) lost.push('there is something beneath the home');
     expect(lost).toEqual([]);
     // they were really opened
     expect(seen.size).toBeGreaterThan(addresses.length / 2);

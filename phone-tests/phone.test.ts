@@ -77,6 +77,32 @@ test("Android's back button closes a sheet, asks about unsaved changes, goes bac
   expect(phone.app.isAway).toBe(true);
 });
 
+test('a typed report stands through a look at the home and at another page, and back leads to it again', async ({
+  phone,
+  server,
+}) => {
+  const report = 'پزشک نمونه خواست';
+  await openAs(phone, 'rep', 'zelvan:///rep/new?customer=doctor:10');
+  await phone.type('متن گزارش', report);
+  phone.openLink('zelvan:///');
+  await phone.see(/^سلام/);
+  await phone.tap('ثبت ویزیت', 'tab');
+  phone.openLink('zelvan:///chat');
+  await phone.type('مثلاً: امروز اول به کدام پزشک سر بزنم؟', 'این ماه چند ویزیت داشتم؟');
+  await phone.tap('ارسال');
+  await phone.tap('شاخص‌های ماه', 'link');
+  await phone.see(/^سلام/);
+  phone.pressBack();
+  await phone.see('شاخص‌های ماه');
+  phone.pressBack();
+  const before = server.company.visits.length;
+  // the page slides in
+  await phone.rest();
+  await phone.tap('ثبت ویزیت');
+  await expect.poll(() => server.company.visits.length, { message: phone.read() }).toBe(before + 1);
+  expect(server.company.visits.at(-1)).toMatchObject({ cid: 10, transcript: report });
+});
+
 test('a report is downloaded whole and handed to another app', async ({ phone }) => {
   await openAs(phone, 'rep', 'zelvan:///reports');
   await phone.tap('دریافت فایل');

@@ -1,3 +1,4 @@
-import { pageOfLink } from '@/shell/navigation/fromOutside';
+import { openLink } from '@/shell/navigation/openLink';
 
-export const redirectSystemPath = ({ path }: { path: string }) => pageOfLink(path);
+export const redirectSystemPath = ({ path, initial }: { path: string; initial: boolean }) =>
+  openLink(path, initial);

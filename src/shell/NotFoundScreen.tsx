@@ -2,6 +2,7 @@ import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/core/controls';
 import { Screen } from '@/core/layout';
+import { openPage } from '@/core/navigation';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { useHome } from './navigation/useHome';
@@ -21,7 +22,11 @@ export function NotFoundScreen() {
         <T muted center>
           نشانی کهنه یا نادرست است. از صفحه اصلی ادامه دهید.
         </T>
-        <Button title="صفحه اصلی" kind="primary" onPress={() => router.replace(home)} />
+        <Button
+          title="صفحه اصلی"
+          kind="primary"
+          onPress={() => (router.canGoBack() ? openPage(home) : router.replace(home))}
+        />
       </View>
     </Screen>
   );

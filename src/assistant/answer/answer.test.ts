@@ -33,7 +33,7 @@ test.each([
   ['پایبندی', null, '/admin/calendar'],
   ['مشخصات پزشک', doctor, null],
   ['پرونده ویزیت', doctor, '/visits'],
-  ['آمار', '/', '/admin/reps'],
+  ['آمار', '/rep', '/admin/reps'],
   ['گزارش فصل', null, null],
   ['mi', null, null],
 ])('the source %s', (label, rep, manager) => {

@@ -5,6 +5,7 @@ import { renderRouter } from 'expo-router/testing-library';
 import { createRef } from 'react';
 import { DeviceEventEmitter, View } from 'react-native';
 import { AboveKeyboard } from '@/core/sheets';
+import { useCountedSheet } from '@/core/sheets/sheetsOpen';
 import { T } from '@/core/text';
 import { useToastLift } from '@/core/toast';
 import { Card } from './Card';
@@ -66,6 +67,12 @@ test('under a header too, content ends where the keyboard begins', async () => {
   await keyboard('keyboardDidShow');
   expect(content.find(({ type }) => String(type) === 'View')).toHaveStyle({ paddingBottom: 280 });
   await keyboard('keyboardDidHide');
+  // a sheet's keyboard is none of the page's business
+  const sheet = renderHook(useCountedSheet);
+  await keyboard('keyboardDidShow');
+  expect(content.find(({ type }) => String(type) === 'View')).toHaveStyle({ paddingBottom: 0 });
+  await keyboard('keyboardDidHide');
+  sheet.unmount();
 });
 
 test('toasts stand above the footer of the screen in view', () => {

@@ -3,7 +3,10 @@ import { FlatList, type ScrollView, type ScrollViewProps, StyleSheet, View } fro
 import { space } from '@/core/theme';
 import { ListedRow } from './ListedRow';
 
-/** A list too long to be drawn whole: only the rows near the view are. */
+/**
+ * A list too long to be drawn whole: only the rows near the view are. No row may hold a sheet: Android detaches rows out of
+ * sight, and with them the sheet's window closes.
+ */
 export interface ScreenList<Item> {
   rows: readonly Item[];
   rowKey: (item: Item, index: number) => string;

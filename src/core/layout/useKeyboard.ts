@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useState } from 'react';
 import { Keyboard, TextInput, type View } from 'react-native';
+import { isSheetOpen } from '@/core/sheets';
 
 /** As much of a drawn element as is asked here; the platform's own types don't tell it yet. */
 export interface Drawn {
@@ -23,7 +24,7 @@ export function isInside(screen: Drawn, input: Drawn): boolean {
 export function useKeyboard(screen: RefObject<View | null>): boolean {
   const [open, setOpen] = useState(() => Keyboard.isVisible());
   useEffect(() => {
-    const shown = Keyboard.addListener('keyboardDidShow', () => setOpen(true));
+    const shown = Keyboard.addListener('keyboardDidShow', () => setOpen(!isSheetOpen()));
     const hidden = Keyboard.addListener('keyboardDidHide', () => {
       setOpen(false);
       const input = TextInput.State.currentlyFocusedInput();

@@ -37,7 +37,10 @@ beforeEach(() => {
   );
 });
 
-const open = (...hrefs: Href[]) => act(() => hrefs.forEach(openPage));
+const open = (...hrefs: Href[]) =>
+  act(() => {
+    for (const href of hrefs) openPage(href);
+  });
 
 /** The pages on top of each other, of the whole app. */
 const pages = () => app.getRouterState()?.routes[0]?.state?.routes.map(({ name }) => name);

@@ -1,5 +1,7 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { Keyboard, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { OverPages } from '@/core/press';
+import { isSheetOpen } from './sheetsOpen';
 
 interface AboveKeyboardProps {
   /** Distance from the top of the window. */
@@ -29,16 +31,19 @@ export function AboveKeyboard({ top = 0, clear = 0, style, children }: AboveKeyb
 }
 
 function useKeyboardTop(): number | undefined {
+  const isSheet = useContext(OverPages);
   const [top, setTop] = useState(() => (Keyboard.isVisible() ? Keyboard.metrics()?.screenY : undefined));
   useEffect(() => {
     const listeners = [
-      Keyboard.addListener('keyboardDidShow', (event) => setTop(event.endCoordinates.screenY)),
+      Keyboard.addListener('keyboardDidShow', (event) => {
+        if (isSheet || !isSheetOpen()) setTop(event.endCoordinates.screenY);
+      }),
       Keyboard.addListener('keyboardDidHide', () => setTop(undefined)),
     ];
     return () => {
       for (const listener of listeners) listener.remove();
     };
-  }, []);
+  }, [isSheet]);
   return top;
 }
 

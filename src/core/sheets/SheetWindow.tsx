@@ -8,6 +8,7 @@ import { AboveKeyboard } from './AboveKeyboard';
 import { SheetPanel } from './SheetPanel';
 import type { SheetProps } from './SheetProps';
 import { SheetShown } from './SheetShown';
+import { useCountedSheet } from './sheetsOpen';
 
 /** From this width on, a sheet is a dialog in the middle of the window. */
 const WIDE = 720;
@@ -30,6 +31,7 @@ export function SheetWindow(sheet: SheetProps) {
   const [shown, setShown] = useState(false);
   const [panel, setPanel] = useState(0);
   const dialog = !full && window.width >= WIDE;
+  useCountedSheet();
   const gone = useEffectEvent(() => sheet.onGone?.());
 
   useEffect(() => {

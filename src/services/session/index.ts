@@ -2,4 +2,4 @@ export { AuthProvider, useAuth, useUser } from './AuthProvider';
 export { isShortPassword, LENGTH_RULE } from './passwordRule';
 export { SessionMoves } from './SessionMoves';
 export type { SessionState } from './SessionState';
-export { useIsMoving } from './store';
+export { current, useIsMoving } from './store';

@@ -1,4 +1,4 @@
-import { extractExpoPathFromURL } from 'expo-router/build/fork/extractPathFromURL';
+import { addressIn } from '@/core/navigation';
 
 /** What would start a recording, or ask the assistant, as soon as the screen opens. */
 const STARTERS = ['record', 'q'];
@@ -21,4 +21,4 @@ export function fromOutside(address: string): string {
  * The page that a link opens on the phone. The router decodes a link before it reads it, so that one value may turn
  * into several: this is done first, and what comes out, being no link any more, stays as it is.
  */
-export const pageOfLink = (link: string): string => fromOutside(`/${extractExpoPathFromURL([], link)}`);
+export const pageOfLink = (link: string): string => fromOutside(`/${addressIn(link)}`);

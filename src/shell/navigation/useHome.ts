@@ -1,8 +1,10 @@
+import type { Account } from '@/core/client';
 import { useAuth } from '@/services/session';
 
 /** Where the user's area begins; for nobody, the sign-in screen. */
-export function useHome() {
-  const { user } = useAuth();
+export function homeOf(user: Account | null) {
   if (!user) return '/login';
   return user.role === 'rep' ? '/rep' : '/admin';
 }
+
+export const useHome = () => homeOf(useAuth().user);

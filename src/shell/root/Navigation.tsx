@@ -1,9 +1,10 @@
 import { Stack } from 'expo-router/stack';
 import { useEffect, useState } from 'react';
 import { StatusBar } from 'react-native';
+import { beginAt } from '@/core/navigation';
 import { useTheme } from '@/core/theme';
 import { Reminders } from '@/services/reminders';
-import { SessionMoves, useAuth } from '@/services/session';
+import { current, SessionMoves, useAuth } from '@/services/session';
 import { ModeNotice } from '@/shell/mode/ModeNotice';
 import { REP_ONLY, SHARED } from '@/shell/navigation/pages';
 import { stackPages } from '@/shell/navigation/stackPages';
@@ -19,7 +20,12 @@ export function Navigation() {
   const options = useStackOptions();
   const [isOpen, setOpen] = useState(false);
   // In a turn of their own: drawn in that of the session, the first screens would show only after all of their effects.
-  useEffect(() => setOpen(ready), [ready]);
+  useEffect(() => {
+    const { user: restored, destination } = current();
+    // the start page would only send him there, and be drawn for that
+    if (ready && restored && !destination) beginAt(restored.role === 'rep' ? 'rep' : 'admin');
+    setOpen(ready);
+  }, [ready]);
   const hasBegun = useHeadStart(isOpen && !!user);
   if (!isOpen) return null;
 
