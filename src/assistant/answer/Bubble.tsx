@@ -7,10 +7,12 @@ interface BubbleProps {
   /** "user" for questions; everything else comes from the other side. */
   role?: string;
   text?: string;
+  /** It holds a table, and takes all the room that there is. */
+  wide?: boolean;
   children?: ReactNode;
 }
 
-export function Bubble({ role, text, children }: BubbleProps) {
+export function Bubble({ role, text, wide, children }: BubbleProps) {
   const { c } = useTheme();
   return (
     <View
@@ -19,6 +21,7 @@ export function Bubble({ role, text, children }: BubbleProps) {
         role === 'user'
           ? [styles.own, { backgroundColor: c.blueSoft }]
           : [styles.other, { backgroundColor: c.surface2, borderStartColor: c.brandCyan }],
+        wide && styles.wide,
       ]}
     >
       {text ? (
@@ -33,6 +36,7 @@ export function Bubble({ role, text, children }: BubbleProps) {
 
 const styles = StyleSheet.create({
   bubble: { maxWidth: '88%', gap: space.s2, padding: space.s3, borderRadius: radius.md },
+  wide: { maxWidth: '100%', alignSelf: 'stretch' },
   own: { alignSelf: 'flex-start' },
   other: { alignSelf: 'flex-end', borderStartWidth: 3 },
 });

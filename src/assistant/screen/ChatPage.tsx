@@ -1,7 +1,7 @@
 import { type RefObject, useDeferredValue, useEffect, useEffectEvent, useRef } from 'react';
 import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { RefreshFailed } from '@/core/freshness';
-import { Card, MAX_WIDTH, Screen } from '@/core/layout';
+import { Card, MAX_WIDTH, Screen, useToEdges } from '@/core/layout';
 import { Press } from '@/core/press';
 import { shownData } from '@/core/reads';
 import { ErrorView, Loading } from '@/core/status';
@@ -41,6 +41,7 @@ const LATEST = 6;
 export function ChatPage({ address, typedRef, change, setPeriod, forgetQuestion }: ChatPageProps) {
   const { customer, rep, about, topic, period, q } = address;
   const isRep = useUser().role === 'rep';
+  const toEdges = useToEdges();
   const chat = useChat({ customer, rep, about, ...(!isRep && { topic, period }) });
   const { history, turns, busy } = chat;
   const isRead = history.data !== undefined;
@@ -96,7 +97,7 @@ export function ChatPage({ address, typedRef, change, setPeriod, forgetQuestion 
             ) : (
               <ManagerTopic address={address} history={history.data} change={change} setPeriod={setPeriod} />
             )}
-            <Card tone="ai">
+            <Card tone="ai" style={toEdges}>
               <T v="title" role="heading">
                 {about ? 'پرسش درباره همین خروجی' : 'از دستیار بپرسید'}
               </T>

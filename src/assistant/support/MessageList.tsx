@@ -2,7 +2,7 @@ import type { RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AnswerText } from '@/assistant/answer/AnswerText';
 import { Button } from '@/core/controls';
-import { T } from '@/core/text';
+import { T, useSpoken, useSpokenAnswer } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { BotBubble } from './BotBubble';
 import type { SupportItem } from './conversation';
@@ -24,6 +24,8 @@ const isQuestion = (item: SupportItem) => item.kind === 'message' && item.messag
 
 export function MessageList({ items, busy, onResend, question }: MessageListProps) {
   const asked = items.findLast(isQuestion);
+  const last = items.at(-1);
+  useSpokenAnswer(last?.kind === 'pending', last?.kind === 'message' ? last.message.text : undefined);
   return items.map((item) => {
     if (item.kind === 'pending') return <Typing key={item.key} />;
     if (item.kind === 'failed') {
@@ -69,6 +71,7 @@ interface FailedMessageProps {
 
 function FailedMessage({ text, error, busy, onResend }: FailedMessageProps) {
   const { c } = useTheme();
+  useSpoken(error);
   return (
     <>
       <UserBubble failed text={text} />

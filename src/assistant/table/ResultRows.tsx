@@ -17,7 +17,7 @@ export function ResultRows({ columns, rows }: ResultRowsProps) {
   const widths = columnWidths(columns, rows);
   const drawn = useSteps(rows.length);
   return (
-    <SideScroll width={widths.reduce((sum, width) => sum + width, 0)}>
+    <SideScroll around={space.s3} width={widths.reduce((sum, width) => sum + width, 0)}>
       <Line head cells={columns} widths={widths} />
       {rows.slice(0, drawn).map((row, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: rows are known by their place

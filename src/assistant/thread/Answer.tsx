@@ -21,7 +21,7 @@ export const Answer = memo(function Answer({ r, customer, onAction }: AnswerProp
   const { id, blocked, table, tableHead, feedback } = r;
   const text = r.answer ?? '';
   return (
-    <Bubble>
+    <Bubble wide={!!(table || tableHead)}>
       <AnswerText text={text} />
       {blocked && (
         <T v="small" muted>

@@ -2,7 +2,7 @@ import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, Chip } from '@/core/controls';
 import { Row } from '@/core/layout';
-import { T } from '@/core/text';
+import { T, useSpoken, useSpokenAnswer } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { Bubble } from '../answer/Bubble';
 import type { ChatTurn } from '../conversation/turns';
@@ -28,6 +28,12 @@ interface ChatThreadProps {
 export function ChatThread(props: ChatThreadProps) {
   const { turns, starters, onAsk, onStop, onRetry, busy, customer, onAction, askedRef } = props;
   const asked = turns.findLast(({ role }) => role === 'user');
+  const last = turns.at(-1);
+  const state = last?.role === 'answer' ? last.state : undefined;
+  useSpokenAnswer(
+    state === 'pending' || state === 'awaited',
+    last?.role === 'answer' && last.state === 'done' ? last.r.answer : undefined,
+  );
   const answered = turns.some((turn) => turn.role === 'answer' && turn.state === 'done');
   return (
     <View style={styles.thread}>
@@ -75,6 +81,7 @@ interface NoAnswerProps {
 
 function NoAnswer({ error, busy, retry }: NoAnswerProps) {
   const { c } = useTheme();
+  useSpoken(error);
   return (
     <Bubble>
       <T v="small" muted color={error === null ? undefined : c.red}>

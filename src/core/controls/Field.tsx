@@ -1,7 +1,7 @@
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { useSheetShown } from '@/core/sheets';
-import { rtlInput, T } from '@/core/text';
+import { rtlInput, T, useSpoken } from '@/core/text';
 import { font, radius, size, space, useTheme } from '@/core/theme';
 import { textBase } from '@/platform/direction/text';
 
@@ -19,6 +19,7 @@ export function Field({ label, hint, error, autoFocus, style, ...input }: FieldP
   const { multiline, editable = true } = input;
   const Input = autoFocus ? FocusedInput : TextInput;
   const below = error || hint;
+  useSpoken(error);
   return (
     <View style={styles.column}>
       {label ? <T v="label">{label}</T> : null}

@@ -4,6 +4,7 @@ export { Chips } from './Chips';
 export type { SelectOption } from './choices';
 export { evenLines } from './evenLines';
 export { Field, type FieldProps } from './Field';
+export { hiddenIn } from './hiddenIn';
 export { IconButton, type IconButtonProps } from './IconButton';
 export { OptionRow } from './OptionRow';
 export { Pager, type PagerProps } from './Pager';

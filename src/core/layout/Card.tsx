@@ -1,6 +1,6 @@
 import { Children, isValidElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { type Palette, radius, space, useTheme } from '@/core/theme';
+import { Ground, type Palette, radius, space, useTheme } from '@/core/theme';
 
 /** "ai" marks what the assistant made or suggests. */
 export type CardTone = 'ai' | 'warn';
@@ -26,7 +26,7 @@ export function Card({ children, tone, style }: CardProps) {
         style,
       ]}
     >
-      {withRowsTogether(children)}
+      <Ground value="surface">{withRowsTogether(children)}</Ground>
     </View>
   );
 }

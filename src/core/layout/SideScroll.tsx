@@ -2,38 +2,39 @@ import { type ReactNode, useState } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
-  Platform,
   ScrollView,
   StyleSheet,
   View,
 } from 'react-native';
+import { hiddenIn } from '@/core/controls';
 import { Icon } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 
 interface SideScrollProps {
   /** Of what is in it. */
   width: number;
+  /** The room around it, into which it reaches as it scrolls. */
+  around?: number;
   children: ReactNode;
 }
 
 /** A glimpse of the last column counts as all of it. */
 const NEAR = 8;
 
-/** How much lies beyond the end side. A phone counts from the left, a browser from where the rows begin. */
-function hiddenIn({ contentOffset: { x }, contentSize, layoutMeasurement }: NativeScrollEvent): number {
-  return Platform.OS === 'web' ? contentSize.width - layoutMeasurement.width - Math.abs(x) : x;
-}
-
 /** Scrolls a table sideways when it is wider than its place, and shows that it does. */
-export function SideScroll({ width, children }: SideScrollProps) {
+export function SideScroll({ width, around = 0, children }: SideScrollProps) {
   const { c } = useTheme();
   const [room, setRoom] = useState(Number.POSITIVE_INFINITY);
   const [atEnd, setAtEnd] = useState(false);
   return (
-    <View onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}>
+    <View
+      style={{ marginHorizontal: -around }}
+      onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width - 2 * around)}
+    >
       <ScrollView
         horizontal
         persistentScrollbar
+        contentContainerStyle={{ paddingHorizontal: around }}
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={100}
         onScroll={({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>

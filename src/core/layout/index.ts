@@ -11,4 +11,5 @@ export { SideScroll } from './SideScroll';
 export { MAX_WIDTH, SIDE_W } from './sizes';
 export { tab, useTabOptions } from './tabs';
 export { useDesk } from './useDesk';
+export { useToEdges } from './useToEdges';
 export { useWidth } from './useWidth';

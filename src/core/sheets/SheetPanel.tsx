@@ -4,7 +4,7 @@ import { RefreshNotes } from '@/core/freshness';
 import { Press } from '@/core/press';
 import { Revealing } from '@/core/reveal';
 import { Icon, T } from '@/core/text';
-import { space, useTheme } from '@/core/theme';
+import { Ground, space, useTheme } from '@/core/theme';
 import type { SheetProps } from './SheetProps';
 
 function Panel({ title, onClose, footer, full = false, scroll = !full, children }: SheetProps) {
@@ -22,10 +22,14 @@ function Panel({ title, onClose, footer, full = false, scroll = !full, children 
       </View>
       {scroll ? (
         <ScrollView ref={scroller} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
-          <Revealing scroll={scroller}>{children}</Revealing>
+          <Revealing scroll={scroller}>
+            <Ground value="surface">{children}</Ground>
+          </Revealing>
         </ScrollView>
       ) : (
-        <View style={full ? styles.fill : styles.shrink}>{children}</View>
+        <View style={full ? styles.fill : styles.shrink}>
+          <Ground value="surface">{children}</Ground>
+        </View>
       )}
       {footer && <View style={[styles.footer, { borderColor: c.line }]}>{footer}</View>}
     </RefreshNotes>

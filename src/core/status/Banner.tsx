@@ -1,6 +1,6 @@
 import { Children, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Icon, type IconName, T } from '@/core/text';
+import { Icon, type IconName, T, useSpoken } from '@/core/text';
 import { radius, space, type ToneName, useTheme } from '@/core/theme';
 
 export interface BannerProps {
@@ -15,6 +15,8 @@ const isText = (content: ReactNode) =>
 
 export function Banner({ tone = 'blue', icon, children }: BannerProps) {
   const { fg, bg } = useTheme().tone(tone);
+  const text = isText(children) ? Children.toArray(children).join('') : undefined;
+  useSpoken(tone === 'red' ? text : undefined);
   return (
     <View style={[styles.box, { backgroundColor: bg }]}>
       {icon && (
@@ -22,7 +24,7 @@ export function Banner({ tone = 'blue', icon, children }: BannerProps) {
           <Icon name={icon} color={fg} />
         </View>
       )}
-      {isText(children) ? <T style={styles.text}>{children}</T> : children}
+      {text === undefined ? children : <T style={styles.text}>{children}</T>}
     </View>
   );
 }

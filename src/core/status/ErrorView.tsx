@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ApiError } from '@/core/client';
 import { Button, useOneAtATime } from '@/core/controls';
-import { T } from '@/core/text';
+import { T, useSpoken } from '@/core/text';
 import { space } from '@/core/theme';
 import { Banner } from './Banner';
 import { errorText } from './errorText';
@@ -18,11 +18,13 @@ const FINAL = [400, 403, 404, 422];
 export function ErrorView({ error, retry }: ErrorViewProps) {
   const [busy, run] = useOneAtATime();
   const status = error instanceof ApiError ? error.status : undefined;
+  const text = status === 422 ? 'پیدا نشد.' : errorText(error);
+  useSpoken(text);
 
   return (
     <Banner tone="red" icon="alert-circle-outline">
       <View style={styles.content}>
-        <T>{status === 422 ? 'پیدا نشد.' : errorText(error)}</T>
+        <T>{text}</T>
         {retry && !(status !== undefined && FINAL.includes(status)) && (
           <View style={styles.start}>
             <Button title="تلاش دوباره" small busy={busy} onPress={() => run(async () => retry())} />

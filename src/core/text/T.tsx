@@ -47,6 +47,8 @@ export function T({ v = 'body', muted, bold, color, center, ltr, exact, style, c
     <Text
       {...rtlInput}
       {...rest}
+      // the platform knows the other name for views alone
+      accessibilityLiveRegion={rest['aria-live'] === 'off' ? 'none' : rest['aria-live']}
       style={[
         styles.base,
         { color: color ?? (muted ? c.muted : c.ink) },

@@ -4,3 +4,4 @@ export { latin } from './latin';
 export { persianOrder } from './persianOrder';
 export { rtlInput } from './rtlInput';
 export { T, type TProps, type Variant } from './T';
+export { useSpoken, useSpokenAnswer } from './useSpoken';

@@ -1,3 +1,4 @@
+export { Ground, useGround } from './Ground';
 export type { Palette } from './palette';
 export { readPref, writePref } from './prefs';
 export { font, radius, size, space } from './scales';
