@@ -65,6 +65,38 @@ test('a report without a document is drawn from its parts; one that fails says w
   await expect(page.getByText('داده فروش داروخانه‌ها در محدوده این گزارش‌ساز نیست.').last()).toBeVisible();
 });
 
+const BOX = '<div id="end" style="height: 300px; STYLE"></div>';
+
+test('a report’s page ends where what is seen in it ends', async ({ page, server }) => {
+  await signIn(page, 'manager');
+  await page.goto('/admin/ai-report/2');
+  await paper(page).getByRole('heading', { name: 'واکنش پزشکان' }).waitFor();
+  const frame = page.locator('iframe');
+  /** How far below its last part the page ends. */
+  const room = async () => {
+    const end = await paper(page).locator('#end').boundingBox();
+    const whole = await frame.boundingBox();
+    return end && whole ? whole.y + whole.height - end.y - end.height : Number.NaN;
+  };
+  for (const end of [
+    BOX.replace('STYLE', 'background: #42c1c8'),
+    BOX.replace('STYLE', 'border: 1px solid #42c1c8'),
+    '<div style="border: 1px solid; padding: 40px; min-height: 100%" id="end">کادر</div>',
+    `<details id="end"><summary>جزئیات</summary>${'<p>سطر</p>'.repeat(60)}</details>`,
+  ]) {
+    const text = `<html><head><style>html, body { height: 100% }</style></head><body><p style="height: 700px">متن</p>${end}</body></html>`;
+    const stored = server.company.aiReports[1];
+    if (stored?.content) stored.content.document = text;
+    await page.reload();
+    await paper(page).locator('#end').waitFor();
+    await expect.poll(room, { message: end.slice(0, 60) }).toBeGreaterThanOrEqual(0);
+    await expect.poll(room, { message: end.slice(0, 60) }).toBeLessThan(40);
+  }
+  await paper(page).getByText('جزئیات').tap();
+  await expect.poll(async () => (await frame.boundingBox())?.height ?? 0).toBeGreaterThan(2000);
+  await expect.poll(room).toBeLessThan(40);
+});
+
 const HOSTILE = `<!doctype html><html data-theme="light" "odd onclick="fetch('/ran')"><head>
 <meta http-equiv="refresh" content="0; url=http://outside.test/">
 <link rel="stylesheet" href="http://outside.test/a.css"><base href="http://outside.test/">

@@ -1,6 +1,6 @@
 import { expect, signIn, test } from './fixtures';
 
-test('rules that a colleague changed meanwhile are not lost unasked; managers only read them', async ({
+test('rules that a colleague has written meanwhile stay; managers only read them', async ({
   page,
   server,
   browser,
@@ -15,13 +15,8 @@ test('rules that a colleague changed meanwhile are not lost unasked; managers on
 
   server.company.aiRules = { ...server.company.aiRules, rules: ['قاعده همکار'], by: '122' };
   await save.tap();
-  await expect(page.getByText(/متن شما جای قواعد تازه را می‌گیرد\. آخرین تغییر: .* کاوه مهرجو/)).toBeVisible();
-  await page.getByRole('button', { name: 'انصراف' }).tap();
-  expect(server.company.aiRules.rules).toEqual(['قاعده همکار']);
-
-  await save.tap();
-  await page.getByRole('button', { name: 'ذخیره', exact: true }).tap();
-  await expect(field).toHaveValue(`اول\n${'الف'.repeat(100)}\nسوم`);
+  await expect(page.getByText(/آنچه همکارتان .* هم ماند/)).toBeVisible();
+  await expect(field).toHaveValue(`قاعده همکار\nاول\n${'الف'.repeat(100)}\nسوم`);
   await expect(save).toBeDisabled();
   // nothing is unsaved any more
   await field.fill('تازه');

@@ -43,3 +43,37 @@ test('a to-do leads to where it waits, and a summary is made at the second try',
   await expect(page.getByText('نکات کلیدی')).toBeVisible();
   await expect(page.getByRole('button', { name: 'تحلیل تازه' })).toBeVisible();
 });
+
+test('who has decisions waiting is never told that nothing waits, nor a figure that is none', async ({
+  page,
+}) => {
+  await signIn(page, 'manager');
+  await page.route('**/admin/home*', async (route) => {
+    const response = await route.fetch();
+    const { todo_kinds: _, ...home } = await response.json();
+    // as an older server writes it
+    const rows = home.rows.map((row: object) => ({ ...row, target: '0', coverage_target: '0', visits: '7' }));
+    const totals = { ...home.totals, target: '0', coverage: '0.5' };
+    await route.fulfill({ response, json: { ...home, rows, totals, todo: [] } });
+  });
+  await page.goto('/admin');
+  await page.getByText('مدرپ‌ها در برابر هدف').waitFor();
+  await expect(page.getByText('صف تأیید').first()).toBeVisible();
+  await expect(page.getByText('کاری منتظر شما نیست.')).toHaveCount(0);
+  await expect(page.getByText('۵۰٪')).toBeVisible();
+  await expect(page.getByText(/NaN|∞/)).toHaveCount(0);
+});
+
+test('the open queue follows the count on its tab', async ({ page, server }) => {
+  const { visits } = server.company;
+  const last = visits.findLast(({ review }) => review === 'pending');
+  if (!last) throw new Error('nothing waits');
+  await page.clock.install();
+  await signIn(page, 'manager');
+  await page.goto('/admin/approvals');
+  await page.getByRole('tab', { name: /^ویزیت‌ها ۲۱/ }).waitFor();
+  await page.clock.runFor(5000);
+  visits.push({ ...last, id: 99_001 });
+  await page.clock.fastForward(61_000);
+  await expect(page.getByRole('tab', { name: /^ویزیت‌ها ۲۲/ })).toBeVisible();
+});

@@ -35,13 +35,13 @@ test('a new message reaches the visit form, and one that is switched off leaves 
   await expect(button(page, 'فعال کردن')).toHaveCount(1);
   expect(await texts()).not.toContain('در بیماران دیابتی');
 
-  // a colleague was quicker: the tap turned the message round once more
+  // a colleague was quicker: the tap doesn't turn the message round once more
   const stored = server.company.productMessages.find(({ text }) => text.startsWith('در بیماران دیابتی'));
   if (stored) stored.active = true;
   await button(page, 'فعال کردن').tap();
-  await expect(page.getByText('پیام غیرفعال شد.')).toBeVisible();
-  await expect(button(page, 'فعال کردن')).toBeEnabled();
-  expect(stored?.active).toBe(false);
+  await expect(page.getByText('پیام فعال شد.')).toBeVisible();
+  await expect(button(page, 'فعال کردن')).toHaveCount(0);
+  expect(stored?.active).toBe(true);
 });
 
 test('a message to a group reaches each rep once, though the answer is lost', async ({ page, server }) => {

@@ -3,11 +3,14 @@ import { button, expect, personBy, sheet, signIn, test, yes } from './fixtures';
 
 /** The password that an answer tells, just as it stands there. */
 async function shownPassword(page: Page): Promise<string> {
-  const text = await sheet(page)
-    .getByText(/رمز (عبور|تازه): /)
-    .innerText();
-  return text.replace(/^.*: /, '');
+  return passwordLine(page).innerText();
 }
+
+/** What stands below the message that tells of it. */
+const passwordLine = (page: Page) =>
+  sheet(page)
+    .getByText(/رمز (عبور|تازه):$/)
+    .locator('xpath=following-sibling::*[1]');
 
 /** Signs in on another phone, as somebody who was just told the password. */
 async function signInElsewhere(browser: Browser, baseURL: string, username: string, password: string) {
@@ -64,7 +67,9 @@ test('a reset signs the rep out, and its password is seen whatever the admin tap
   await expect(sheet(page).getByRole('button', { name: 'بازنشانی رمز' })).toBeDisabled();
   // he taps on while he waits, and once more when the password is already there
   await page.keyboard.press('Escape');
-  await sheet(page).getByText('رمز تازه: ').waitFor();
+  await sheet(page)
+    .getByText(/رمز تازه:$/)
+    .waitFor();
   await page.keyboard.press('Escape');
   const password = await shownPassword(page);
   await sheet(page).getByRole('button', { name: 'بستن' }).last().tap();
@@ -74,6 +79,38 @@ test('a reset signs the rep out, and its password is seen whatever the admin tap
   await phone.getByLabel('رمز عبور').waitFor();
   await phone.close();
   await (await signInElsewhere(browser, server.address, 'rep', password)).close();
+});
+
+test('a new password is drawn in the order in which it is typed', async ({ page, server }) => {
+  await signIn(page, 'manager');
+  await page.goto(`/admin/rep/${personBy(server, 'rep').id}`);
+  for (const password of ['123456+9F02', '-fK9a2xy', '(12)-34']) {
+    await page.route('**/password', (route) =>
+      route.fulfill({ json: { message: `رمز عوض شد. رمز تازه: ${password}` } }),
+    );
+    await button(page, 'بازنشانی رمز').tap();
+    await yes(page, 'بازنشانی رمز');
+    await yes(page, 'بازنشانی');
+    await sheet(page).getByText('رمز تازه:').waitFor();
+    const places = await sheet(page).evaluate((drawn, wanted) => {
+      const texts = document.createTreeWalker(drawn, NodeFilter.SHOW_TEXT);
+      while (texts.nextNode()) {
+        const from = (texts.currentNode as Text).data.indexOf(wanted);
+        if (from < 0) continue;
+        return Array.from(wanted, (_, at) => {
+          const range = document.createRange();
+          range.setStart(texts.currentNode, from + at);
+          range.setEnd(texts.currentNode, from + at + 1);
+          return range.getBoundingClientRect().left;
+        });
+      }
+      return [];
+    }, password);
+    expect(places).toHaveLength(password.length);
+    expect(places).toEqual([...places].sort((one, two) => one - two));
+    await sheet(page).getByRole('button', { name: 'بستن' }).last().tap();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
 });
 
 test('a manager gets field work and a line for it', async ({ page, server }) => {

@@ -1,5 +1,5 @@
 import type { RepRecord } from '@/organisation/rep/RepRecord';
-import { changeOf, errorsOf, newUsername, type Touched } from '@/organisation/rep/repForm';
+import { changeOf, errorsOf, formOf, newUsername, type RepForm } from '@/organisation/rep/repForm';
 import { makeCompany } from '../../company/makeCompany';
 import { teamOf } from '../../company/people/people';
 import { change, recordOf, repChange } from './rep';
@@ -11,9 +11,10 @@ const reps = teamOf(company, { person: admin, asRep: false });
 const by = (username: string) => reps.find((one) => one.username === username) ?? admin;
 
 /** What the app sends for these changes, as the server writes it down. */
-function save(username: string, touched: Touched): RepRecord {
+function save(username: string, typed: Partial<RepForm>): RepRecord {
   const person = by(username);
-  const body = repChange.parse(changeOf(recordOf(company, person), touched));
+  const before = recordOf(company, person);
+  const body = repChange.parse(changeOf(before, { ...formOf(before), ...typed }));
   change(person, body, company.lines.find(({ name }) => name === body.line) ?? null);
   return recordOf(company, person);
 }
@@ -22,8 +23,8 @@ test('a rep who is opened and saved as he is stays exactly so', () => {
   expect(reps.length).toBeGreaterThan(20);
   for (const { username } of reps) {
     const before = recordOf(company, by(username));
-    expect(errorsOf(before, {})).toEqual({});
-    expect(newUsername(before, {})).toBeNull();
+    expect(errorsOf(before, formOf(before))).toEqual({});
+    expect(newUsername(before, formOf(before))).toBeNull();
     expect(save(username, {})).toEqual(before);
   }
 });

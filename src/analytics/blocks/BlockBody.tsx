@@ -33,7 +33,7 @@ export function BlockBody({ b, env }: BlockProps) {
       return <ListView b={b} />;
     case 'scorecard':
       if (b.rows.length === 0) return <Empty text="مدرپی در این دامنه نیست." />;
-      return <Scorecard b={b} meta={env.meta} set={env.set} openRep={env.openRep} />;
+      return <Scorecard b={b} {...env} />;
     case 'product_table':
       if (b.rows.length === 0) return <Empty text="در این بازه ویزیتی با محصول ثبت نشده است." />;
       return <ProductTable b={b} set={env.set} />;

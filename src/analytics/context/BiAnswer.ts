@@ -1,4 +1,4 @@
-import { rows } from '@/core/reads';
+import { rows, withFigures } from '@/core/reads';
 import type { BiBlock, Figure } from './BiBlock';
 import type { Good } from './BiMeta';
 import type { DrillExtras, Id } from './keys';
@@ -83,7 +83,9 @@ export interface BiAnswer {
 /** The answer with all lists that it should hold. */
 export const wholeAnswer = (answer: BiAnswer): BiAnswer => ({
   ...answer,
-  tiles: rows(answer.tiles),
+  tiles: rows(answer.tiles).map((tile) =>
+    withFigures(tile, ['value', 'target', 'expected', 'team', 'delta', 'n']),
+  ),
   insights: { items: rows(answer.insights?.items), more: answer.insights?.more },
   blocks: rows(answer.blocks).map(wholeBlock),
 });

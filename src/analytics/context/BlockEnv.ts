@@ -11,6 +11,8 @@ export interface BlockEnv {
   /** The page that the answer belongs to. */
   view: string;
   set: SetParams;
+  /** Where all of this was read. */
+  source: { path: string; query: Record<string, string> };
   /** Opens the page of one rep in the same time frame. */
   openRep: (id: Id) => void;
 }

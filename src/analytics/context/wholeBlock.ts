@@ -1,7 +1,12 @@
-import { rows } from '@/core/reads';
-import type { BiBlock } from './BiBlock';
+import { allFigures, figure, rows, withFigures } from '@/core/reads';
+import type { BiBlock, ProductRow } from './BiBlock';
 
 const texts = (list: readonly (string | null)[] | null | undefined) => (list ?? []).map((text) => text ?? '');
+
+const PRODUCT_FIGURES: (keyof ProductRow)[] = [
+  ...(['visits', 'messages', 'coverage', 'cov_done', 'cov_need', 'objection_rate'] as const),
+  ...(['positive', 'reaction_n', 'sales', 'attainment', 'rx_share'] as const),
+];
 
 /** The block with all that its kind should hold, each row with what can be drawn. */
 export function wholeBlock(block: BiBlock): BiBlock {
@@ -13,11 +18,13 @@ export function wholeBlock(block: BiBlock): BiBlock {
         series: rows(block.series).map((one) => ({
           ...one,
           name: one.name ?? '',
-          values: one.values ?? [],
+          values: (one.values ?? []).map(figure),
         })),
+        target: figure(block.target),
+        partial: figure(block.partial),
       };
     case 'histogram':
-      return { ...block, labels: texts(block.labels), values: block.values ?? [] };
+      return { ...block, labels: texts(block.labels), values: (block.values ?? []).map(figure) };
     case 'stack':
       return {
         ...block,
@@ -25,15 +32,16 @@ export function wholeBlock(block: BiBlock): BiBlock {
         items: rows(block.items).map((one) => ({
           ...one,
           label: one.label ?? '',
-          values: one.values ?? {},
+          total: figure(one.total),
+          values: allFigures(one.values ?? {}),
         })),
       };
     case 'bars':
-      return { ...block, items: labelled(block.items) };
+      return { ...block, items: labelled(block.items, ['value']) };
     case 'bullets':
-      return { ...block, items: labelled(block.items) };
+      return { ...block, items: labelled(block.items, ['value', 'target']) };
     case 'dots':
-      return { ...block, items: labelled(block.items) };
+      return { ...block, items: labelled(block.items, ['value', 'ref']) };
     case 'list':
       return { ...block, items: rows(block.items) };
     case 'scorecard':
@@ -42,26 +50,30 @@ export function wholeBlock(block: BiBlock): BiBlock {
         components: Object.fromEntries(
           Object.entries(block.components ?? {}).filter(([, component]) => component),
         ),
-        used: block.used ?? {},
-        weights: block.weights ?? {},
+        used: allFigures(block.used ?? {}),
+        weights: allFigures(block.weights ?? {}),
         rows: rows(block.rows)
           .filter(({ rep }) => rep?.id != null)
           .map((row) => ({
-            ...row,
-            contribution: row.contribution ?? {},
-            components: row.components ?? {},
+            ...withFigures(row, ['rank', 'total', 'coaching']),
+            contribution: allFigures(row.contribution ?? {}),
+            components: allFigures(row.components ?? {}),
           })),
       };
     case 'product_table':
       return {
         ...block,
-        rows: rows(block.rows).filter(({ product }) => product),
+        rows: rows(block.rows)
+          .filter(({ product }) => product)
+          .map((row) => withFigures(row, PRODUCT_FIGURES)),
         mock_cols: rows(block.mock_cols),
       };
     case 'province_table':
       return {
         ...block,
-        rows: rows(block.rows).filter(({ province }) => province),
+        rows: rows(block.rows)
+          .filter(({ province }) => province)
+          .map((row) => withFigures(row, ['reps', 'per_day', 'coverage', 'sales', 'attainment'])),
         mock_cols: rows(block.mock_cols),
       };
     default:
@@ -69,5 +81,7 @@ export function wholeBlock(block: BiBlock): BiBlock {
   }
 }
 
-const labelled = <Item extends { label: string }>(list: readonly Item[] | null | undefined): Item[] =>
-  rows(list).map((one) => ({ ...one, label: one.label ?? '' }));
+const labelled = <Item extends { label: string }>(
+  list: readonly Item[] | null | undefined,
+  figures: readonly (keyof Item)[],
+): Item[] => rows(list).map((one) => ({ ...withFigures(one, figures), label: one.label ?? '' }));

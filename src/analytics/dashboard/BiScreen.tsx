@@ -20,7 +20,7 @@ import {
 import { Freshness } from './Freshness';
 import { IssueSheet } from './IssueSheet';
 import { PageBody } from './PageBody';
-import { shownView, viewQuery } from './shownView';
+import { shownView, viewPath, viewQuery } from './shownView';
 
 const DESCRIPTION_MS = 300_000;
 
@@ -38,7 +38,7 @@ export function BiScreen() {
   const { data: described } = description;
   const meta = useMemo(() => described && wholeMeta(described), [described]);
   const view = meta && shownView(meta, p);
-  const read = useApi<BiAnswer>(view ? `/bi/${view.id}` : null, view ? viewQuery(p, view.id) : {}, {
+  const read = useApi<BiAnswer>(view ? viewPath(view.id) : null, view ? viewQuery(p, view.id) : {}, {
     keepPrevious: true,
   });
   const shown = shownData(read);

@@ -17,7 +17,7 @@ import {
 import { InsightsCard } from '../findings';
 import { TileGrid } from '../tiles';
 import { MockNote } from './MockNote';
-import { viewQuery } from './shownView';
+import { viewPath, viewQuery } from './shownView';
 
 interface PageBodyProps {
   answer: BiAnswer;
@@ -38,6 +38,7 @@ export const PageBody = memo(({ answer: sent, meta, p, view, set, onIssue }: Pag
   const ctx = pageCtx(p, view, isOwn ? answer : undefined);
   const env: BlockEnv = {
     ...{ meta, ctx, context, set, view: answer.view },
+    source: { path: viewPath(answer.view), query: viewQuery(p, answer.view) },
     openRep: (rep) => openPage({ pathname: '/bi', params: { ...ctxOf(p), view: 'rep', rep: String(rep) } }),
   };
   if (empty) return <Empty icon="account-search-outline" text={`${empty} فیلتر‌ها را تغییر دهید.`} />;

@@ -7,3 +7,5 @@ export const shownView = ({ views }: BiMeta, p: BiParams): BiView | undefined =>
 /** What its figures are asked with. Only the team's can leave out demonstration data. */
 export const viewQuery = (p: BiParams, view: string): Record<string, string> =>
   apiQuery(ctxOf(p), view === 'team' && p.mock === '0' ? { mock: '0' } : undefined);
+
+export const viewPath = (view: string): string => `/bi/${view}`;

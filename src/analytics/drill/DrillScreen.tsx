@@ -1,5 +1,5 @@
 import { Screen } from '@/core/layout';
-import { rows, useApi } from '@/core/reads';
+import { rows, useApi, withFigures } from '@/core/reads';
 import { QueryView } from '@/core/status';
 import { useBiParams } from '../context';
 import type { BiDrillAnswer } from './BiDrillAnswer';
@@ -9,7 +9,7 @@ import { Records } from './Records';
 import { Summary } from './Summary';
 
 const wholeDrill = (answer: BiDrillAnswer): BiDrillAnswer => ({
-  ...answer,
+  ...withFigures(answer, ['total', 'shown']),
   columns: rows(answer.columns).filter(({ key }) => key),
   rows: rows(answer.rows).map((row) => ({ ...row, cells: row.cells ?? {} })),
 });

@@ -11,12 +11,12 @@ import { type BlockEnv, dec, type ScorecardBlock } from '../context';
 import { ScoreRow } from './ScoreRow';
 import { WeightsSheet } from './WeightsSheet';
 
-interface ScorecardProps extends Pick<BlockEnv, 'meta' | 'set' | 'openRep'> {
+interface ScorecardProps extends Pick<BlockEnv, 'meta' | 'set' | 'source' | 'openRep'> {
   b: ScorecardBlock;
 }
 
 /** The reps by their score. */
-export function Scorecard({ b, meta, set, openRep }: ScorecardProps) {
+export function Scorecard({ b, meta, set, source, openRep }: ScorecardProps) {
   const { c } = useTheme();
   const [width, onLayout] = useWidth();
   const [expanded, setExpanded] = useState<string>();
@@ -92,7 +92,7 @@ export function Scorecard({ b, meta, set, openRep }: ScorecardProps) {
             : ''
         }`}
       </T>
-      <WeightsSheet open={weighing} onClose={() => setWeighing(false)} b={b} />
+      <WeightsSheet open={weighing} onClose={() => setWeighing(false)} b={b} source={source} />
     </View>
   );
 }

@@ -6,19 +6,21 @@ import { useFailToast } from '@/core/done';
 import { fa, round2 } from '@/core/format';
 import { Row } from '@/core/layout';
 import { useCloseGuard } from '@/core/navigation';
-import { useAction } from '@/core/reads';
+import { changedFields, useNewest } from '@/core/newest';
+import { readNewest, useAction } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
 import { Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
-import type { ScorecardBlock } from '../context';
-import { isUnsaved, readWeights, typedWeight, weightTexts } from './weights';
+import { type BiAnswer, type BlockEnv, type ScorecardBlock, wholeAnswer } from '../context';
+import { isUnsaved, readWeights, typedWeight, type WeightTexts, weightsText, weightTexts } from './weights';
 
 interface WeightsSheetProps {
   open: boolean;
   onClose: () => void;
   b: ScorecardBlock;
+  source: BlockEnv['source'];
 }
 
 /** What the ranking of reps goes by. */
@@ -29,17 +31,28 @@ export function WeightsSheet(props: WeightsSheetProps) {
 
 const DROPS = 'وزن‌هایی که تغییر داده‌اید ذخیره نشده است.';
 
-function WeightsForm({ open, onClose, b }: WeightsSheetProps) {
+function WeightsForm({ open, onClose, b, source }: WeightsSheetProps) {
   const { c } = useTheme();
   const toast = useToast();
   const fail = useFailToast();
   const [begun] = useState(() => ({ components: b.components, texts: weightTexts(b.components, b.weights) }));
   const [texts, setTexts] = useState(begun.texts);
   const opening = useOpening(open);
-  const { weights, sum, valid } = readWeights(texts);
+  const { sum, valid } = readWeights(texts);
 
+  // together they make 100, so they are changed as one
+  const lay = useNewest<{ all: WeightTexts }>(
+    { all: begun.texts },
+    { all: (all) => weightsText(begun.components, all) },
+  );
   const save = useAction(
-    (body: { weights: Record<string, number> }) => api.put<{ message: string }>('/admin/bi/weights', body),
+    async () => {
+      const now = await readNewest<BiAnswer>(source.path, source.query);
+      const known = wholeAnswer(now).blocks.find((one) => one.kind === 'scorecard' && one.id === b.id);
+      const stored = known?.kind === 'scorecard' ? weightTexts(begun.components, known.weights) : begun.texts;
+      const { all } = lay(changedFields({ all: begun.texts }, { all: texts }), { all: stored });
+      return api.put<{ message: string }>('/admin/bi/weights', { weights: readWeights(all).weights });
+    },
     {
       invalidate: ['/bi'],
       refreshWhenUnsure: true,
@@ -53,7 +66,7 @@ function WeightsForm({ open, onClose, b }: WeightsSheetProps) {
   const close = useCloseGuard(isUnsaved(texts, begun.texts, saved), DROPS, onClose, save.isPending);
   const send = () => {
     Keyboard.dismiss();
-    save.mutate({ weights }, { onError: fail });
+    save.mutate(undefined, { onError: fail });
   };
 
   return (

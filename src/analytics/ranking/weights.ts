@@ -2,7 +2,7 @@ import { readPoints } from '@/core/controls';
 import { en, fa, round2 } from '@/core/format';
 
 /** By component, as typed. */
-type WeightTexts = Readonly<Record<string, string>>;
+export type WeightTexts = Readonly<Record<string, string>>;
 
 /** What the inputs begin with: as many decimals as can be typed, or an untouched set would no longer make 100. */
 export const weightTexts = (
@@ -10,6 +10,15 @@ export const weightTexts = (
   weights: Readonly<Record<string, number | null>>,
 ): WeightTexts =>
   Object.fromEntries(Object.keys(components).map((key) => [key, fa(round2(weights[key] ?? 0))]));
+
+/** «وزن‌ها (پوشش ۳۰، ویزیت ۷۰)» */
+export const weightsText = (
+  components: Readonly<Record<string, { label: string }>>,
+  texts: WeightTexts,
+): string =>
+  `وزن‌ها (${Object.entries(components)
+    .map(([key, { label }]) => `${label} ${texts[key] ?? ''}`)
+    .join('، ')})`;
 
 /** More than two decimals would be lost at the next opening. */
 export const typedWeight = (text: string): string => en(text).replace(/([.٫,]\d\d)\d+$/, '$1');

@@ -1,4 +1,5 @@
-import { keptRules, toText } from './rulesText';
+import { relisted } from '@/core/newest';
+import { keptRules, linesOf, toText } from './rulesText';
 
 /** The rules in the field. */
 export interface RulesDraft {
@@ -24,9 +25,11 @@ export function withAnswer(draft: RulesDraft, saved: SavedRules): RulesDraft {
   return isNews && (text === base || isKept) ? { ...saved, base: saved.text } : draft;
 }
 
-/** What a save makes of it: rules that were typed meanwhile stay. */
-export const afterSave = (draft: RulesDraft, sent: string, kept: SavedRules): RulesDraft => ({
-  text: draft.text === sent ? kept.text : draft.text,
-  base: kept.text,
-  at: kept.at,
-});
+/** What a save makes of it: rules that were typed meanwhile stay, beside those of a colleague that were kept as well. */
+export function afterSave(draft: RulesDraft, sent: string, kept: SavedRules): RulesDraft {
+  const isMerged = toText(keptRules(sent)) !== kept.text;
+  const typedSince = isMerged
+    ? toText(relisted(linesOf(draft.text), linesOf(sent), linesOf(kept.text)))
+    : draft.text;
+  return { text: draft.text === sent ? kept.text : typedSince, base: kept.text, at: kept.at };
+}

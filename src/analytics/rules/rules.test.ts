@@ -31,6 +31,8 @@ test('what was typed stays: while a save runs, and when others have changed the 
     base: 'فرستاده',
     at: 20,
   });
+  const both = { text: 'از همکار\nفرستاده', at: 20 };
+  expect(afterSave({ ...typed, text: 'فرستاده\nنو' }, 'فرستاده', both).text).toBe('از همکار\nفرستاده\nنو');
   expect(withAnswer({ ...typed, text: 'کهنه' }, { text: 'از همکار', at: 20 }).text).toBe('از همکار');
 });
 

@@ -1,52 +1,50 @@
 import { useState } from 'react';
-import { api } from '@/core/client';
+import { ApiError, api } from '@/core/client';
+import { fa } from '@/core/format';
 import { useLeaveGuard } from '@/core/navigation';
-import { useConfirm } from '@/core/prompts';
-import { type ApiRead, fetchOnce, rows, useAction } from '@/core/reads';
+import { relisted } from '@/core/newest';
+import { type ApiRead, readNewest, rows, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import type { AiRulesData } from './AiRulesData';
-import { changeNote } from './changeNote';
 import { afterSave, withAnswer } from './draft';
-import { keptRules, toText } from './rulesText';
+import { countRules, keptRules, linesOf, MOST, toText } from './rulesText';
 
 const PATH = '/admin/ai-rules';
 
 const UNSAVED = 'قواعدی که نوشته‌اید ذخیره نشده است.';
+
+const BOTH = 'آنچه همکارتان در این میان در قواعد تغییر داده بود هم ماند؛ فهرست را ببینید.';
 
 const textOf = ({ company_rules }: AiRulesData) => toText(rows(company_rules));
 
 /** The company's rules while an admin changes them. They go out with every AI request, so none may get lost. */
 export function useRules(data: AiRulesData, answeredAt: ApiRead<AiRulesData>['answeredAt'] = 0) {
   const toast = useToast();
-  const confirm = useConfirm();
   const saved = { text: textOf(data), at: answeredAt };
   const [held, setDraft] = useState({ ...saved, base: saved.text });
   const draft = withAnswer(held, saved);
   if (draft !== held) setDraft(draft);
 
   const save = useAction(
-    async (sent: string) => {
-      const before = await fetchOnce<AiRulesData>(PATH, {}, 0);
-      const isForeign = ![draft.base, toText(keptRules(sent))].includes(textOf(before));
-      const may =
-        !isForeign ||
-        (await confirm(
-          'قواعد در این فاصله تغییر کرده است',
-          `با ذخیره، متن شما جای قواعد تازه را می‌گیرد.${changeNote(before)}`,
-          'ذخیره',
-        ));
-      if (!may) return null;
+    async (typed: string) => {
+      const now = textOf(await readNewest<AiRulesData>(PATH));
+      const isForeign = ![draft.base, toText(keptRules(typed))].includes(now);
+      const sent = isForeign ? toText(relisted(linesOf(typed), linesOf(draft.base), linesOf(now))) : typed;
+      if (countRules(sent) > MOST)
+        throw new ApiError(
+          409,
+          `همکار شما در این میان قواعد دیگری نوشته است و با قواعد شما از ${fa(MOST)} بیشتر می‌شود؛ چیزی ذخیره نشد.`,
+        );
       const { message } = await api.put<{ message: string }>('/admin/settings/rules', { rules: sent });
-      return { message, at: Date.now() };
+      return { message, isForeign, kept: { text: toText(keptRules(sent)), at: Date.now() } };
     },
     {
       invalidate: [PATH],
       refreshWhenUnsure: true,
-      onSuccess: (reply, sent) => {
-        if (!reply) return;
-        toast(reply.message);
-        setDraft((now) => afterSave(now, sent, { text: toText(keptRules(sent)), at: reply.at }));
+      onSuccess: ({ message, isForeign, kept }, typed) => {
+        toast(isForeign ? `${message} ${BOTH}` : message);
+        setDraft((now) => afterSave(now, typed, kept));
       },
     },
   );

@@ -1,4 +1,5 @@
 import { num, pct } from '@/core/format';
+import { figure } from '@/core/reads';
 import type { SuggestionCounts } from './SuggestionReport';
 
 /** A percentage of fewer cases says more than is known. */
@@ -23,10 +24,10 @@ function rateOf(part: number, all: number): Rate {
 
 /** Missing counts are 0. */
 export const wholeCounts = (of: Partial<SuggestionCounts> | null | undefined): SuggestionCounts => ({
-  shown: of?.shown ?? 0,
-  rated: of?.rated ?? 0,
-  useful: of?.useful ?? 0,
-  followed: of?.followed ?? 0,
+  shown: figure(of?.shown) ?? 0,
+  rated: figure(of?.rated) ?? 0,
+  useful: figure(of?.useful) ?? 0,
+  followed: figure(of?.followed) ?? 0,
 });
 
 /** How many of those shown were rated and followed, and how many of those rated were useful. */

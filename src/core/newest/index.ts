@@ -1,5 +1,6 @@
 export { asSeen } from './asSeen';
-export { changedFields, type FieldNames, layOver } from './layOver';
+export { changedFields, type FieldNames, isSame, layOver } from './layOver';
 export { relisted } from './relisted';
 export { useNewest } from './useNewest';
 export { type Staying, useStaying } from './useStaying';
+export { type Typed, useTyped } from './useTyped';

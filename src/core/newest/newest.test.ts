@@ -6,6 +6,7 @@ import { changedFields } from './layOver';
 import { relisted } from './relisted';
 import { useNewest } from './useNewest';
 import { useStaying } from './useStaying';
+import { useTyped } from './useTyped';
 
 const get = jest.spyOn(api, 'get');
 beforeEach(() => get.mockReset());
@@ -33,6 +34,28 @@ test.each<[string, Partial<typeof begun>, Partial<typeof begun>, string]>([
 
 test('the own change that arrived without an answer is no clash', () => {
   expect(open()({ region: 'قم' }, { ...begun, region: 'قم' })).toMatchObject({ region: 'قم' });
+});
+
+test('a form that follows what is read: a colleague’s change shows where nothing is typed, and is no news there', () => {
+  const { result, rerender } = renderHook((read: typeof begun) => useTyped(read), { initialProps: begun });
+  const lay = open();
+  const set = (part: Partial<typeof begun>) => act(() => result.current.set(part));
+  const save = (now: typeof begun) => lay(result.current.changed, now, result.current.known);
+  set({ region: 'قم' });
+  const theirs = { ...begun, region: 'یزد', active: false };
+  rerender(theirs);
+  expect(result.current.form).toEqual({ ...theirs, region: 'قم' });
+  set({ active: true });
+  // he saw that it was off, and not the other province
+  expect(() => save(theirs)).toThrow(/ثبت کرده است: استان: یزد\./);
+  expect(save(theirs)).toEqual({ ...theirs, region: 'قم', active: true });
+  // once it is saved, it follows again
+  rerender({ ...theirs, region: 'قم', active: true });
+  expect(result.current.isChanged).toBe(false);
+  rerender(begun);
+  expect(result.current.form).toEqual(begun);
+  set({ region: 'کرج' });
+  expect(save(begun)).toMatchObject({ region: 'کرج' });
 });
 
 test('a list keeps what others added and took out, and an id may be a text', () => {

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { ApiError } from '@/core/client';
-import { type FieldNames, layOver } from './layOver';
+import { type FieldNames, isSame, layOver } from './layOver';
 
 /** «استان: تهران» */
 function told<Form>(form: Form, names: FieldNames<Form>, field: keyof Form): string {
@@ -11,20 +11,22 @@ function told<Form>(form: Form, names: FieldNames<Form>, field: keyof Form): str
 /**
  * For a form that goes back whole: gives what to send, which is what its user `touched` over what the server holds `now`
  * (see `readNewest`). When somebody else has changed the same field, it throws instead, and names the other's value; a
- * second save then sends the user's own. `begun` is what the form began with.
+ * second save then sends the user's own. `begun` is what the form began with; where it has followed what was read since,
+ * `known` is what stood in a field when its user touched it (see `useTyped`).
  */
 export function useNewest<Form extends object>(
   begun: Form,
   names: FieldNames<Form>,
   together?: readonly (readonly (keyof Form)[])[],
-): (touched: Partial<Form>, now: Form) => Form {
-  /** What the user knows of each field. */
-  const known = useRef(begun);
-  return (touched, now) => {
-    const { form, clashes } = layOver(touched, known.current, now, together);
+): (touched: Partial<Form>, now: Form, known?: Partial<Form>) => Form {
+  const first = useRef(begun);
+  /** Colleagues' values of which the user was told. */
+  const heard = useRef<Partial<Form>>({});
+  return (touched, now, known) => {
+    const { form, clashes: all } = layOver(touched, { ...first.current, ...known }, now, together);
+    const clashes = all.filter((field) => !isSame(heard.current[field], now[field]));
     if (!clashes.length) return form;
-    known.current = { ...known.current };
-    for (const field of clashes) known.current[field] = now[field];
+    for (const field of clashes) heard.current[field] = now[field];
     const theirs = clashes.map((field) => told(now, names, field)).join('، ');
     throw new ApiError(
       409,

@@ -1,4 +1,5 @@
 export type { ApiRead } from './ApiRead';
+export { allFigures, figure, withFigures } from './figures';
 export { KeepFresh } from './KeepFresh';
 export type { MeSummary } from './MeSummary';
 export type { Meta } from './Meta';
@@ -20,6 +21,7 @@ export { rows } from './rows';
 export { shownData } from './shownData';
 export { type Action, type ActionOptions, useAction } from './useAction';
 export { type ReadOptions, useApi } from './useApi';
+export { useCountChange } from './useCountChange';
 export { type FilteredRead, useFiltered } from './useFiltered';
 export { useInView } from './useInView';
 export { useMe } from './useMe';

@@ -7,6 +7,7 @@ import { Columns } from '@/core/layout';
 import { rows, shownData, useMeta } from '@/core/reads';
 import { ErrorView, Stale } from '@/core/status';
 import { space } from '@/core/theme';
+import { wholeKpi } from '@/day/targets';
 import { AnalysesBanner } from '@/review/analyses';
 import { type MadeVisit, madeItems, useMadeVisits } from '@/visits/drafts';
 import type { PlanEntry } from '../PlanEntry';
@@ -100,7 +101,8 @@ function Measured({ home, data, draw, error }: MeasuredProps) {
   if (keptAt === null && figures.error && shownData(figures) === undefined)
     return error && <ErrorView error={figures.error} retry={figures.refetch} />;
   const shown = keptAt === null ? shownData(figures) : undefined;
-  return <Stale on={isLoading(home)}>{draw(shown ?? data)}</Stale>;
+  const one = shown ?? data;
+  return <Stale on={isLoading(home)}>{draw({ ...one, k: wholeKpi(one.k) })}</Stale>;
 }
 
 interface RestProps extends Pick<HomeBodyProps, 'home' | 'data'> {

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useToday } from '@/core/clock';
 import { isoDay } from '@/core/format';
 import type { PeriodId } from '@/core/kpi';
-import { type ApiRead, shownData, useApi, useRefetchOnFocus } from '@/core/reads';
+import { type ApiRead, shownData, useApi, useCountChange, useMe, useRefetchOnFocus } from '@/core/reads';
 import { useStandIn } from '@/visits/drafts';
 import type { RepHome } from './RepHome';
 import { FIRST, PATH } from './readAhead';
@@ -52,6 +52,10 @@ export function useHome(period: PeriodId): Home {
     if (base !== period) void figures.refetchStale();
   };
   useRefetchOnFocus(refetchOld);
+  // a notification mostly tells of something that stands here as well
+  useCountChange(useMe().data?.unread_n, (_, more) => {
+    if (more > 0) void refresh();
+  });
   // the day may begin before the rep's eyes
   const begin = useEffectEvent(refetchOld);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the new day is what asks for it

@@ -1,2 +1,3 @@
 export { TargetKpi } from './TargetKpi';
 export { targetDone, targetShare, targetSub, type VisitTarget } from './VisitTarget';
+export { wholeKpi } from './wholeKpi';

@@ -5,6 +5,7 @@ import { useToday } from '@/core/clock';
 import { Button, Chip, Field, Segmented, Select, Toggle, toggled } from '@/core/controls';
 import { JalaliField } from '@/core/dates';
 import { type DoneReply, useSafeRetry } from '@/core/done';
+import { isoDay } from '@/core/format';
 import { Row } from '@/core/layout';
 import { useCloseGuard } from '@/core/navigation';
 import { rows } from '@/core/reads';
@@ -16,7 +17,7 @@ import { DROPS_CHANGES } from '@/customers/dropsChanges';
 import { useSheetSave } from '@/periods/forms';
 import { type DelegationsPage, type NewDelegation, roleName, TASKS } from './Delegation';
 import { EndChips } from './EndChips';
-import { bodyOf, canSend, type DelegationForm, emptyForm, problemOf } from './form';
+import { bodyOf, canSend, type DelegationForm, emptyForm, isMadeOf, problemOf } from './form';
 import { DELEGATION_PATHS } from './paths';
 
 interface NewDelegationSheetProps {
@@ -24,12 +25,6 @@ interface NewDelegationSheetProps {
   onClose: () => void;
   page: DelegationsPage;
 }
-
-const sameAs = ({ delegate, start, end }: NewDelegation) => {
-  const text = JSON.stringify([String(delegate), start, end]);
-  return (one: { delegate_id?: string | number | null; start?: string | null; end?: string | null }) =>
-    JSON.stringify([String(one.delegate_id), one.start ?? '', one.end ?? '']) === text;
-};
 
 /** Hands oversight work to a colleague. */
 export function NewDelegationSheet({ open, onClose, page }: NewDelegationSheetProps) {
@@ -43,7 +38,8 @@ export function NewDelegationSheet({ open, onClose, page }: NewDelegationSheetPr
   const post = useSafeRetry((body: NewDelegation) => api.post<DoneReply>('/delegations', body), {
     where: 'فهرست واگذاری‌ها',
     path: '/delegations',
-    count: ({ made }: DelegationsPage, body) => rows(made).filter(sameAs(body)).length,
+    count: ({ made }: DelegationsPage, body) =>
+      rows(made).filter((one) => isMadeOf(one, body, isoDay())).length,
   });
   const save = useSheetSave({
     change: post,

@@ -4,7 +4,7 @@ import { parseJalali } from '@/core/dates';
 import { ConfirmProvider } from '@/core/prompts';
 import { freshServer, pass } from '@/core/reads/fakeServer';
 import { daysText } from './daysText';
-import { bodyOf, canSend, type DelegationForm, emptyForm, problemOf } from './form';
+import { bodyOf, canSend, type DelegationForm, emptyForm, isMadeOf, problemOf } from './form';
 import { NewDelegationSheet } from './NewDelegationSheet';
 
 jest.mock(
@@ -42,6 +42,17 @@ test('the team’s dashboard goes with every task, in the order of the switches'
     ...{ delegate: '105', caps: ['team', 'coaching', 'approvals'], reps: ['107'] },
     ...{ start: '', end: '', note: 'مرخصی' },
   });
+});
+
+test.each([
+  ['', null, null, true],
+  ['', '2026-10-03T09:12:00', null, true],
+  ['2026-10-05', '2026-10-05T00:00:00', '2026-10-09T23:59:59', true],
+  ['2026-10-05', '2026-10-03', '2026-10-09', false],
+  ['', '2026-10-05', null, false],
+])('a delegation that begins on "%s" is known again from %s to %s: %s', (start, from, to, isKnown) => {
+  const stored = { delegate_id: 105, start: from, end: to };
+  expect(isMadeOf(stored, { delegate: '105', start, end: (to ?? '').slice(0, 10) }, TODAY)).toBe(isKnown);
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import { addDays } from '@/core/format';
-import type { DelegatedTask, NewDelegation } from './Delegation';
+import type { DelegatedTask, Delegation, NewDelegation } from './Delegation';
 
 /** What is filled in before work is handed over. */
 export interface DelegationForm {
@@ -60,3 +60,17 @@ export const bodyOf = (form: DelegationForm): NewDelegation => ({
   end: form.end,
   note: form.note.trim(),
 });
+
+const dayOf = (stamp: string | null | undefined) => (stamp ?? '').slice(0, 10);
+
+/** Whether a delegation came of what was sent: the server may write stamps, and the day of today where none was named. */
+export function isMadeOf(
+  { delegate_id, start, end }: Pick<Delegation, 'delegate_id' | 'start' | 'end'>,
+  sent: Pick<NewDelegation, 'delegate' | 'start' | 'end'>,
+  today: string,
+): boolean {
+  const starts = sent.start ? [sent.start] : ['', today];
+  return (
+    String(delegate_id) === String(sent.delegate) && starts.includes(dayOf(start)) && dayOf(end) === sent.end
+  );
+}

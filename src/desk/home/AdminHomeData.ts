@@ -1,4 +1,6 @@
 import { type KpiPeriod, type PeriodId, periodLabel } from '@/core/kpi';
+import { allFigures, rows, withFigures } from '@/core/reads';
+import { wholeKpi } from '@/day/targets';
 import type { TeamKpiRow } from '@/desk/team';
 import type { LiveEvent } from './feed';
 
@@ -21,7 +23,11 @@ export interface AdminHomeData {
 export const wholeHome = (answer: AdminHomeData, asked: PeriodId): AdminHomeData => ({
   ...answer,
   period: answer.period ?? { key: asked, label: periodLabel(asked) },
-  totals: answer.totals ?? {},
+  rows: rows(answer.rows).map(wholeKpi),
+  totals: allFigures(answer.totals ?? {}),
+  prev: allFigures(answer.prev ?? {}),
+  todo: rows(answer.todo).map((one) => withFigures(one, ['n'])),
+  todo_kinds: rows(answer.todo_kinds).map((one) => withFigures(one, ['n'])),
 });
 
 export interface TeamTotals {

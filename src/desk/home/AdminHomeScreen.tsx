@@ -51,7 +51,9 @@ export function AdminHomeScreen() {
   const team = rows(data.rows).filter(({ rep }) => rep);
   const flagged = team.filter(({ flags }) => flags?.length);
   const kinds = rows(data.todo_kinds);
-  const todo = <Todo items={rows(data.todo)} kinds={kinds} />;
+  const waiting = me.data?.pending_n ?? 0;
+  const isFree = rows(data.todo).length === 0 && !!me.data && waiting === 0;
+  const todo = <Todo items={rows(data.todo)} kinds={kinds} isFree={isFree} />;
   const label = isPrevious ? undefined : data.period.label;
   // a choice that failed takes the place of what belongs to it; all else stays, the choices first
   const isShown = shownData(home) !== undefined;
@@ -77,7 +79,7 @@ export function AdminHomeScreen() {
           {todo}
         </>
       ) : (
-        <Waiting kinds={kinds} />
+        <Waiting kinds={kinds} isFree={isFree} />
       )}
       <PeriodPicker
         value={period}
@@ -92,7 +94,7 @@ export function AdminHomeScreen() {
       />
       {isShown ? (
         <Stale on={isPrevious}>
-          <Figures of={data} waiting={me.data?.pending_n ?? 0} flagged={flagged.length} />
+          <Figures of={data} waiting={waiting} flagged={flagged.length} />
         </Stale>
       ) : (
         <Card>

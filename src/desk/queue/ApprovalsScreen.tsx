@@ -3,7 +3,7 @@ import { Segmented } from '@/core/controls';
 import { useWide } from '@/core/data';
 import { Screen } from '@/core/layout';
 import { Steady, SteadyCards } from '@/core/press';
-import { rows, shownData, useApi, useMe } from '@/core/reads';
+import { rows, shownData, useApi, useCountChange, useMe } from '@/core/reads';
 import { Banner, QueryView } from '@/core/status';
 import { T } from '@/core/text';
 import type { ApprovalsQueue } from './ApprovalsQueue';
@@ -14,11 +14,16 @@ import { countIn, firstSegment, rowsOf, segmentsOf } from './segments';
 /** All that reps have sent for a decision. Delegates see the part that was handed to them. */
 export function ApprovalsScreen() {
   const queue = useApi<ApprovalsQueue>('/admin/approvals');
-  const isDelegate = useMe().data?.user?.role === 'rep';
+  const me = useMe().data;
+  const isDelegate = me?.user?.role === 'rep';
   const isWide = useWide(900);
 
   const data = shownData(queue);
   const segments = data ? segmentsOf(data) : [];
+  // the tab's badge tells first that something has come, or was decided elsewhere
+  useCountChange(me?.pending_n, (waiting) => {
+    if (waiting !== segments.reduce((sum, one) => sum + countIn(one), 0)) void queue.refetch();
+  });
   // chosen by the first answer, then only by the user
   const [chosen, choose] = useState<string>();
   if (!chosen && data) choose(firstSegment(segments));

@@ -4,7 +4,7 @@ import { renderRouter } from 'expo-router/testing-library';
 import { Text } from 'react-native';
 import { api } from '@/core/client';
 import { ConfirmProvider } from '@/core/prompts';
-import { freshServer, pass } from '@/core/reads/fakeServer';
+import { freshServer, get, pass } from '@/core/reads/fakeServer';
 import { ToastProvider } from '@/core/toast';
 import type { AutoRule, AutoRulesData } from './AutoRule';
 import { RuleRow } from './RuleRow';
@@ -47,6 +47,7 @@ describe('a change', () => {
 
   beforeEach(async () => {
     freshServer();
+    get.mockResolvedValue(d);
     post.mockReset().mockResolvedValue({ text: '' });
     put.mockReset().mockResolvedValue({ message: 'ذخیره شد.' });
     renderRouter({
@@ -90,6 +91,15 @@ describe('a change', () => {
     fireEvent(field, 'blur');
     await pass(1000);
     expect([screen.getByLabelText('فاصله').props.value, written()]).toEqual(['۵۰۰', []]);
+  });
+
+  test('of a number that a colleague has changed meanwhile asks nothing', async () => {
+    get.mockResolvedValue({ ...d, rules: [rule({ value: 700 })] });
+    fireEvent.changeText(screen.getByLabelText('فاصله'), '۹۰۰');
+    fireEvent(screen.getByLabelText('فاصله'), 'blur');
+    await pass(1000);
+    screen.getByText(/^این مورد در این میان تغییر کرده است/);
+    expect([screen.queryByText(/این مقدار برای/), written()]).toEqual([null, []]);
   });
 
   const leave = async () => {

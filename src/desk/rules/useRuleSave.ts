@@ -1,12 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 import { api, sessionNumber } from '@/core/client';
 import type { DoneReply } from '@/core/done';
+import { asSeen } from '@/core/newest';
 import { useConfirm } from '@/core/prompts';
-import { useAction, useInView } from '@/core/reads';
+import { rows, useAction, useInView } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import {
   type AutoRule,
+  type AutoRulesData,
   inheritedLabel,
   type RuleChange,
   type RuleScope,
@@ -95,7 +97,16 @@ export function useRuleSave({ scope, scope_id }: RuleScope, who: string): RuleSa
     save: (rule, value) =>
       change(rule, async (isOurs) => {
         const body = { scope, scope_id, key: rule.key, value };
-        const { text } = await api.post<{ text?: string | null }>('/admin/auto-rules/preview', body);
+        const [{ text }] = await Promise.all([
+          api.post<{ text?: string | null }>('/admin/auto-rules/preview', body),
+          // also when the preview is refused, as an admin has just locked the rule: then the page shows that
+          asSeen<Pick<AutoRulesData, 'rules'>>({
+            path: '/admin/auto-rules',
+            query: scope === 'company' ? {} : { [scope]: scope_id },
+            seen: { rules: [rule] },
+            part: ({ rules }) => rows(rules).find(({ key }) => key === rule.key)?.value,
+          }),
+        ]);
         // no question about this over another page
         if (!isOurs()) return false;
         const inherited = inheritedLabel(rule);

@@ -1,22 +1,31 @@
 import { StyleSheet, View } from 'react-native';
+import { path } from '@/core/client';
 import { Button, Field } from '@/core/controls';
 import { fa } from '@/core/format';
 import { Card, CardHeader, Row } from '@/core/layout';
-import { rows } from '@/core/reads';
+import { type Typed, useNewest } from '@/core/newest';
+import { readNewest, rows } from '@/core/reads';
 import { T } from '@/core/text';
 import type { LineData } from './LineData';
-import { readCapacity } from './lineNumbers';
+import { capacityText, plainTexts, readCapacity } from './lineNumbers';
+import type { SendLine } from './useLineSave';
 
 interface CapacityCardProps {
   data: LineData;
-  text: string;
-  onChange: (text: string) => void;
+  typed: Typed<{ t_visits: string }>;
   busy: boolean;
-  onSave: (t_visits: number | null) => void;
+  send: SendLine;
 }
 
 /** What each rep of the line can do in a month. */
-export function CapacityCard({ data, text, onChange, busy, onSave }: CapacityCardProps) {
+export function CapacityCard({ data, typed, busy, send }: CapacityCardProps) {
+  const text = typed.form.t_visits;
+  const lay = useNewest(capacityText(data), { t_visits: 'ظرفیت ماهانه ویزیت' });
+  const save = async () => {
+    const now = await readNewest<LineData>(path('admin', 'lines', data.line.id));
+    const laid = lay(plainTexts(typed.changed), capacityText(now), typed.known);
+    return { t_visits: readCapacity(laid.t_visits) ?? null };
+  };
   const own = rows(data.reps).filter(({ active, t_own }) => active && t_own).length;
   const value = readCapacity(text);
   return (
@@ -39,7 +48,7 @@ export function CapacityCard({ data, text, onChange, busy, onSave }: CapacityCar
             placeholder={fa(data.company_target)}
             value={fa(text)}
             error={value === undefined ? 'عددی بین ۰ و ۱۰۰۰' : null}
-            onChangeText={onChange}
+            onChangeText={(t_visits) => typed.set({ t_visits })}
           />
         </View>
         <Button
@@ -47,7 +56,7 @@ export function CapacityCard({ data, text, onChange, busy, onSave }: CapacityCar
           title="ذخیره"
           busy={busy}
           disabled={value === undefined}
-          onPress={() => value !== undefined && onSave(value)}
+          onPress={() => send(save)}
         />
       </Row>
     </Card>

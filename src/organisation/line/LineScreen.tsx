@@ -1,9 +1,9 @@
 import { useLocalSearchParams } from 'expo-router';
 import { View } from 'react-native';
 import { path } from '@/core/client';
-import { fa } from '@/core/format';
 import { Row, Screen } from '@/core/layout';
 import { useLeaveGuard } from '@/core/navigation';
+import { useTyped } from '@/core/newest';
 import { rows, useApi, useRefetchOnFocus } from '@/core/reads';
 import { Badge, Banner, errorText, QueryView } from '@/core/status';
 import { T } from '@/core/text';
@@ -13,9 +13,8 @@ import { CapacityCard } from './CapacityCard';
 import { ProductsCard, RepsCard } from './cards';
 import type { LineData, LineVisits } from './LineData';
 import { LineVisitsCard } from './LineVisitsCard';
-import { visitTexts } from './lineNumbers';
+import { capacityText, isSameNumber, visitTexts } from './lineNumbers';
 import { useLineSave } from './useLineSave';
-import { useTexts } from './useTexts';
 
 /** One product line, for those who lead it. */
 export function LineScreen() {
@@ -35,8 +34,8 @@ const NO_VISITS: LineVisits = { grades: [] };
 function Line({ data }: { data: LineData }) {
   const { line } = data;
   const visits = data.visits && { ...data.visits, grades: rows(data.visits.grades) };
-  const capacity = useTexts({ t_visits: fa(line.t_visits) });
-  const grades = useTexts(visitTexts(visits ?? NO_VISITS), !!visits?.can_edit);
+  const capacity = useTyped(capacityText(data), isSameNumber);
+  const grades = useTyped(visitTexts(visits ?? NO_VISITS), isSameNumber);
   const saveCapacity = useLineSave(line.id, ['/admin/reps', '/admin/home', '/admin/org']);
   const saveVisits = useLineSave(line.id, [
     ...['/admin/grade-rules', '/admin/periods', '/period', '/rep/home', '/calendar'],
@@ -48,15 +47,15 @@ function Line({ data }: { data: LineData }) {
   return (
     <>
       <Head data={data} />
-      <CapacityCard
-        data={data}
-        text={capacity.texts.t_visits ?? ''}
-        onChange={(text) => capacity.set('t_visits', text)}
-        busy={saveCapacity.isPending}
-        onSave={(t_visits) => saveCapacity.send({ t_visits })}
-      />
+      <CapacityCard data={data} typed={capacity} busy={saveCapacity.isPending} send={saveCapacity.send} />
       {visits && (
-        <LineVisitsCard visits={visits} typed={grades} busy={saveVisits.isPending} send={saveVisits.send} />
+        <LineVisitsCard
+          data={data}
+          visits={visits}
+          typed={grades}
+          busy={saveVisits.isPending}
+          send={saveVisits.send}
+        />
       )}
       <ProductsCard data={data} />
       <RepsCard data={data} />

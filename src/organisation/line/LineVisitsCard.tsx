@@ -1,26 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+import { path } from '@/core/client';
 import { Button } from '@/core/controls';
 import { fa, jdate } from '@/core/format';
 import { Card, CardHeader, Row } from '@/core/layout';
-import { Badge, Stale } from '@/core/status';
+import { asSeen, type Typed, useNewest } from '@/core/newest';
+import { readNewest } from '@/core/reads';
+import { Badge, Banner, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
+import { gradeInText } from '@/periods/model';
 import { GradeFields } from '@/periods/rules';
-import type { LineSettings, LineVisits } from './LineData';
-import { visitsBody, visitsError } from './lineNumbers';
-import type { TypedTexts } from './useTexts';
+import type { LineData, LineVisits } from './LineData';
+import { plainTexts, type Texts, visitsBody, visitsError, visitTexts } from './lineNumbers';
+import type { SendLine } from './useLineSave';
 
 interface LineVisitsCardProps {
+  data: LineData;
   visits: LineVisits;
-  typed: TypedTexts;
+  typed: Typed<Texts>;
   busy: boolean;
-  send: (body: LineSettings, onSuccess?: () => void) => void;
+  send: SendLine;
 }
 
 /** How often doctors of each grade are visited in this line. */
-export function LineVisitsCard({ visits, typed, busy, send }: LineVisitsCardProps) {
+export function LineVisitsCard({ data, visits, typed, busy, send }: LineVisitsCardProps) {
   const { c } = useTheme();
   const { grades, own, company, locked, can_edit, can_lock } = visits;
-  const error = visitsError(visits, typed.texts);
+  const error = visitsError(visits, typed.form);
+  const address = path('admin', 'lines', data.line.id);
+  const lay = useNewest<Texts>(
+    visitTexts(visits),
+    Object.fromEntries(
+      grades.map((grade) => [grade, (text) => `${gradeInText(grade)}: ${text || 'عدد شرکت'}`]),
+    ),
+  );
+  const save = async () => {
+    const now = { ...visits, own: (await readNewest<LineData>(address)).visits?.own };
+    return { visits: visitsBody(now, lay(plainTexts(typed.changed), visitTexts(now), typed.known)) };
+  };
+  const returnToCompany = async () => {
+    await asSeen<LineData>({ path: address, seen: data, part: (answer) => answer.visits?.own ?? null });
+    return { visits: null };
+  };
   const changed = visits.by
     ? `آخرین تغییر: ${visits.by}${visits.at ? ` | ${jdate(visits.at)}` : ''}${visits.by_admin ? ' (ادمین)' : ''}`
     : null;
@@ -43,10 +64,10 @@ export function LineVisitsCard({ visits, typed, busy, send }: LineVisitsCardProp
       <Stale on={busy} gap={space.s3}>
         <GradeFields
           grades={grades}
-          values={typed.texts}
+          values={typed.form}
           placeholders={Object.fromEntries(grades.map((grade) => [grade, fa(company?.[grade] ?? 0)]))}
           editable={!!can_edit}
-          onChange={typed.set}
+          onChange={(grade, text) => typed.set({ [grade]: text })}
         />
         {error && (
           <T v="xs" color={c.red}>
@@ -59,23 +80,27 @@ export function LineVisitsCard({ visits, typed, busy, send }: LineVisitsCardProp
           ادمین این عدد‌ها را قفل کرده است؛ فقط ادمین آنها را تغییر می‌دهد.
         </T>
       )}
+      {!can_edit && typed.isChanged && (
+        <Banner tone="amber" icon="lock-outline">
+          <View style={styles.unsaved}>
+            <T>آنچه نوشته بودید ذخیره نشد؛ تا وقتی کنار بگذاریدش همین‌جا می‌ماند.</T>
+            <Row>
+              <Button small title="کنار گذاشتن" onPress={typed.forget} />
+            </Row>
+          </View>
+        </Banner>
+      )}
       {(can_edit || can_lock) && (
         <Row wrap>
           {can_edit && (
-            <Button
-              kind="primary"
-              title="ذخیره"
-              busy={busy}
-              disabled={!!error}
-              onPress={() => send({ visits: visitsBody(visits, typed.texts) })}
-            />
+            <Button kind="primary" title="ذخیره" busy={busy} disabled={!!error} onPress={() => send(save)} />
           )}
           {can_edit && own && (
             <Button
               kind="ghost"
               title="عدد شرکت"
               busy={busy}
-              onPress={() => send({ visits: null }, typed.forget)}
+              onPress={() => send(returnToCompany, typed.forget)}
             />
           )}
           {can_lock && (
@@ -84,7 +109,7 @@ export function LineVisitsCard({ visits, typed, busy, send }: LineVisitsCardProp
               icon={locked ? 'lock-open-variant-outline' : 'lock-outline'}
               title={locked ? 'برداشتن قفل' : 'قفل برای مدیر لاین'}
               busy={busy}
-              onPress={() => send({ visits_lock: !locked })}
+              onPress={() => send(() => ({ visits_lock: !locked }))}
             />
           )}
         </Row>
@@ -92,3 +117,5 @@ export function LineVisitsCard({ visits, typed, busy, send }: LineVisitsCardProp
     </Card>
   );
 }
+
+const styles = StyleSheet.create({ unsaved: { flex: 1, gap: space.s2 } });

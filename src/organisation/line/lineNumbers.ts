@@ -14,7 +14,21 @@ export function readCapacity(text: string): number | null | undefined {
   return value === null || value > MOST_VISITS ? undefined : value;
 }
 
-type Texts = Readonly<Record<string, string>>;
+export type Texts = Readonly<Record<string, string>>;
+
+export const capacityText = ({ line }: LineData) => ({ t_visits: fa(line.t_visits) });
+
+/** Typed numbers are the same when they mean the same, in whatever digits. */
+export const isSameNumber = (one: unknown, two: unknown): boolean => plain(one) === plain(two);
+
+const plain = (typed: unknown): string => {
+  const text = String(typed ?? '').trim();
+  return fa(readRate(text) ?? text);
+};
+
+/** As stored numbers are written. */
+export const plainTexts = <Some extends Partial<Texts>>(typed: Some): Some =>
+  Object.fromEntries(Object.entries(typed).map(([key, text]) => [key, plain(text)])) as Some;
 
 export const visitTexts = ({ grades, own }: LineVisits): Texts =>
   Object.fromEntries(grades.map((grade) => [grade, fa(own?.[grade])]));

@@ -8,14 +8,19 @@ import { madeAnyway } from '../madeAnyway';
 import type { LineData, LineSettings } from './LineData';
 import { isStored } from './lineNumbers';
 
+/** Works out what to send from what the server holds at that moment. */
+export type Prepare = () => Promise<LineSettings> | LineSettings;
+
 /** Changes a line's settings. It stays busy until the page shows them. */
 export function useLineSave(id: number, invalidate: readonly string[]) {
   const toast = useToast();
   const address = path('admin', 'lines', id);
-  const change = (body: LineSettings) =>
-    madeAnyway(api.put<DoneReply>(`${address}/settings`, body), address, (now: LineData) =>
+  const change = async (prepare: Prepare) => {
+    const body = await prepare();
+    return madeAnyway(api.put<DoneReply>(`${address}/settings`, body), address, (now: LineData) =>
       isStored(now, body),
     );
+  };
   const save = useAction(change, {
     invalidate: [address, ...invalidate],
     untilRead: true,
@@ -23,9 +28,11 @@ export function useLineSave(id: number, invalidate: readonly string[]) {
   });
   return {
     ...save,
-    send: (body: LineSettings, onSuccess?: () => void) => {
+    send: (prepare: Prepare, onSuccess?: () => void) => {
       Keyboard.dismiss();
-      save.mutate(body, { onSuccess, onError: (error) => toast(errorText(error), 'red') });
+      save.mutate(prepare, { onSuccess, onError: (error) => toast(errorText(error), 'red') });
     },
   };
 }
+
+export type SendLine = ReturnType<typeof useLineSave>['send'];

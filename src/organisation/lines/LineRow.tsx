@@ -8,6 +8,7 @@ import { Badge, type BadgeProps } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import type { ProductLine } from '../ProductLine';
+import { Pairs } from './Pairs';
 
 interface LineRowProps {
   line: ProductLine;
@@ -27,7 +28,7 @@ interface LineRowProps {
 export function LineRow({ line, org, isSimilar, last, canMerge, busy, ...on }: LineRowProps) {
   const { c } = useTheme();
   return (
-    <View style={[styles.row, !last && { borderBottomWidth: 1, borderBottomColor: c.line2 }]}>
+    <View style={[styles.row, last ? styles.last : { borderBottomWidth: 1, borderBottomColor: c.line2 }]}>
       <Row wrap>
         <T bold ltr>
           {line.name}
@@ -45,7 +46,7 @@ export function LineRow({ line, org, isSimilar, last, canMerge, busy, ...on }: L
         {line.products != null && <Badge {...productsBadge(line)} />}
         {org && <OrgBadges line={org} />}
       </Row>
-      <Row wrap>
+      <Pairs>
         <Button
           small
           icon="tune-variant"
@@ -55,25 +56,25 @@ export function LineRow({ line, org, isSimilar, last, canMerge, busy, ...on }: L
         <Button small kind="ghost" icon="pencil-outline" title="نام و واحد" onPress={on.onEdit} />
         {canMerge && <Button small kind="ghost" icon="call-merge" title="ادغام" onPress={on.onMerge} />}
         {org && (
-          <>
-            <Button
-              small
-              kind="ghost"
-              icon="cog-outline"
-              title="صفحه لاین"
-              onPress={() => openPage({ pathname: '/admin/line/[id]', params: { id: line.id } })}
-            />
-            <Button
-              small
-              kind="ghost"
-              icon={org.active ? 'eye-off-outline' : 'eye-outline'}
-              title={org.active ? 'غیرفعال' : 'فعال'}
-              busy={busy}
-              onPress={on.onActivate}
-            />
-          </>
+          <Button
+            small
+            kind="ghost"
+            icon="cog-outline"
+            title="صفحه لاین"
+            onPress={() => openPage({ pathname: '/admin/line/[id]', params: { id: line.id } })}
+          />
         )}
-      </Row>
+        {org && (
+          <Button
+            small
+            kind="ghost"
+            icon={org.active ? 'eye-off-outline' : 'eye-outline'}
+            title={org.active ? 'غیرفعال' : 'فعال'}
+            busy={busy}
+            onPress={on.onActivate}
+          />
+        )}
+      </Pairs>
     </View>
   );
 }
@@ -101,4 +102,7 @@ function OrgBadges({ line }: { line: ProductLine }) {
   );
 }
 
-const styles = StyleSheet.create({ row: { gap: space.s2, paddingVertical: space.s3 } });
+const styles = StyleSheet.create({
+  row: { gap: space.s2, paddingVertical: space.s4 },
+  last: { paddingBottom: 0 },
+});

@@ -1,9 +1,9 @@
-import { useState } from 'react';
-import { api, path } from '@/core/client';
+import { ApiError, api, path } from '@/core/client';
 import { Button, Field } from '@/core/controls';
 import { type DoneReply, useSafeRetry } from '@/core/done';
 import { useCloseGuard } from '@/core/navigation';
-import { rows } from '@/core/reads';
+import { isSame, type Typed, useNewest, useTyped } from '@/core/newest';
+import { readNewest, rows } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
 import { Stale } from '@/core/status';
 import { latin } from '@/core/text';
@@ -28,7 +28,28 @@ export function EditLineSheet(props: LineSheetProps & { line: ProductLine }) {
   return count > 0 && <EditFormSheet key={count} {...props} />;
 }
 
+const GONE = 'این لاین دیگر وجود ندارد؛ چیزی ذخیره نشد.';
+
+const namesOf = ({ name, unit }: ProductLine): LineNames => ({ name, unit: unit ?? '' });
+const trimmed = ({ name, unit }: LineNames): LineNames => ({ name: name.trim(), unit: unit.trim() });
+
 function EditFormSheet({ line, ...sheet }: LineSheetProps & { line: ProductLine }) {
+  const stored = namesOf(line);
+  const lay = useNewest<LineNames>(stored, { name: 'نام', unit: 'واحد' });
+  const newest = ({ lines }: LinesData) => rows(lines).find(({ id }) => id === line.id);
+  const change = async ({ changed, known }: Typed<LineNames>) => {
+    const now = newest(await readNewest<LinesData>('/admin/lines'));
+    if (!now) throw new ApiError(404, GONE);
+    const body = trimmed(lay(changed, namesOf(now), known));
+    return madeAnyway(
+      api.put<DoneReply>(path('admin', 'lines', line.id), body),
+      '/admin/lines',
+      (answer: LinesData) => {
+        const made = newest(answer);
+        return !!made && isSame(namesOf(made), body);
+      },
+    );
+  };
   return (
     <NamesSheet
       {...sheet}
@@ -37,18 +58,9 @@ function EditFormSheet({ line, ...sheet }: LineSheetProps & { line: ProductLine 
       hint="نام تازه در پرونده مدرپ‌ها، دوره‌ها، دوره‌ای گریدینگ و فرم‌های ارزیابی این لاین هم می‌نشیند."
       placeholder="مثلاً بیمارستانی یا مطب"
       button="ذخیره"
-      begun={{ name: line.name, unit: line.unit ?? '' }}
+      stored={stored}
       shortest={1}
-      change={(body) =>
-        madeAnyway(
-          api.put<DoneReply>(path('admin', 'lines', line.id), body),
-          '/admin/lines',
-          ({ lines }: LinesData) =>
-            rows(lines).some(
-              ({ id, name, unit }) => id === line.id && name === body.name && (unit ?? '') === body.unit,
-            ),
-        )
-      }
+      change={change}
       invalidate={LINES_CHANGED}
     />
   );
@@ -75,9 +87,9 @@ function NewFormSheet(sheet: LineSheetProps) {
       label="نام لاین"
       placeholder="مثلاً بیمارستانی"
       button="ساخت لاین"
-      begun={NOTHING}
+      stored={NOTHING}
       shortest={2}
-      change={post}
+      change={({ form }) => post(trimmed(form))}
       invalidate={ORG_CHANGED}
     />
   );
@@ -89,27 +101,24 @@ interface NamesSheetProps extends LineSheetProps {
   hint?: string;
   placeholder: string;
   button: string;
-  begun: LineNames;
+  stored: LineNames;
   /** How long the name has to be. */
   shortest: number;
-  change: (body: LineNames) => Promise<DoneReply | null>;
+  change: (typed: Typed<LineNames>) => Promise<DoneReply | null>;
   invalidate: readonly string[];
 }
 
-function NamesSheet({ open, onClose, units, begun, shortest, ...props }: NamesSheetProps) {
-  // what isn't typed follows the line, which a colleague may change meanwhile
-  const [typed, setTyped] = useState<Partial<LineNames>>({});
-  const form = { ...begun, ...typed };
-  const body = { name: form.name.trim(), unit: form.unit.trim() };
+function NamesSheet({ open, onClose, units, stored, shortest, ...props }: NamesSheetProps) {
+  const typed = useTyped(stored);
+  const { form, set } = typed;
   const save = useSheetSave({
     change: props.change,
     invalidate: props.invalidate,
-    nameOf: ({ name }) => `لاین ${name}`,
+    nameOf: () => `لاین ${form.name}`,
     open,
     onClose,
   });
-  const isChanged = form.name !== begun.name || form.unit !== begun.unit;
-  const close = useCloseGuard(isChanged, DROPS_CHANGES, onClose, save.isPending);
+  const close = useCloseGuard(typed.isChanged, DROPS_CHANGES, onClose, save.isPending);
   return (
     <Sheet
       open={open}
@@ -120,8 +129,8 @@ function NamesSheet({ open, onClose, units, begun, shortest, ...props }: NamesSh
           kind="primary"
           title={props.button}
           busy={save.isPending}
-          disabled={body.name.length < shortest}
-          onPress={() => save.send(body)}
+          disabled={form.name.trim().length < shortest}
+          onPress={() => save.send(typed)}
         />
       }
     >
@@ -133,13 +142,13 @@ function NamesSheet({ open, onClose, units, begun, shortest, ...props }: NamesSh
           maxLength={80}
           style={latin}
           value={form.name}
-          onChangeText={(name) => setTyped((now) => ({ ...now, name }))}
+          onChangeText={(name) => set({ name })}
         />
         <UnitField
           value={form.unit}
           units={units}
           placeholder={props.placeholder}
-          onChange={(unit) => setTyped((now) => ({ ...now, unit }))}
+          onChange={(unit) => set({ unit })}
         />
       </Stale>
     </Sheet>

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { api, path } from '@/core/client';
+import { ApiError, api, path } from '@/core/client';
 import { Button } from '@/core/controls';
 import type { DoneReply } from '@/core/done';
 import { useCloseGuard } from '@/core/navigation';
-import { rows } from '@/core/reads';
+import { relisted } from '@/core/newest';
+import { readNewest, rows } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
 import { Stale } from '@/core/status';
 import { T } from '@/core/text';
@@ -13,7 +14,7 @@ import { madeAnyway } from '../madeAnyway';
 import { ORG_CHANGED, type ProductLine } from '../ProductLine';
 import { LinePicks } from './LinePicks';
 import type { ManagerRecord, OrgData } from './LinesData';
-import { isSameSet, rebased } from './picks';
+import { isSameSet } from './picks';
 
 interface ManagerLinesSheetProps {
   open: boolean;
@@ -37,18 +38,24 @@ function LinesFormSheet({ open, onClose, manager, lines }: ManagerLinesSheetProp
   const [picked, setPicked] = useState(held);
   if (!isSameSet(held, seen)) {
     setSeen(held);
-    setPicked(rebased(picked, seen, held));
+    setPicked(relisted(picked, seen, held));
   }
-  const save = useSheetSave({
-    change: (change: { lines: number[] }) =>
-      madeAnyway(
-        api.patch<DoneReply>(path('admin', 'managers', manager.id), change),
-        '/admin/org',
-        ({ managers }: OrgData) => {
-          const now = rows(managers).find(({ id }) => id === manager.id);
-          return !!now && isSameSet(idsOf(now), change.lines);
-        },
-      ),
+  const newest = ({ managers }: OrgData) => rows(managers).find(({ id }) => id === manager.id);
+  const change = async () => {
+    const now = newest(await readNewest<OrgData>('/admin/org'));
+    if (!now) throw new ApiError(404, 'این مدیر دیگر وجود ندارد؛ چیزی ذخیره نشد.');
+    const ids = relisted(picked, seen, idsOf(now));
+    return madeAnyway(
+      api.patch<DoneReply>(path('admin', 'managers', manager.id), { lines: ids }),
+      '/admin/org',
+      (answer: OrgData) => {
+        const made = newest(answer);
+        return !!made && isSameSet(idsOf(made), ids);
+      },
+    );
+  };
+  const save = useSheetSave<void>({
+    change,
     invalidate: ORG_CHANGED,
     nameOf: () => manager.name,
     open,
@@ -60,14 +67,7 @@ function LinesFormSheet({ open, onClose, manager, lines }: ManagerLinesSheetProp
       open={open}
       onClose={close}
       title={`لاین‌های ${manager.name}`}
-      footer={
-        <Button
-          kind="primary"
-          title="ذخیره"
-          busy={save.isPending}
-          onPress={() => save.send({ lines: picked })}
-        />
-      }
+      footer={<Button kind="primary" title="ذخیره" busy={save.isPending} onPress={() => save.send()} />}
     >
       <T v="small" muted>
         مدیر مدرپ‌های این لاین‌ها را می‌بیند و محصولات، پیام‌ها، دوره‌ها و قواعد آنها را تنظیم می‌کند. یک لاین

@@ -8,6 +8,7 @@ import { Badge, Banner, Empty, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import type { ManagerRecord, OrgData } from './LinesData';
+import { Pairs } from './Pairs';
 import { quoted } from './quoted';
 import type { Switches } from './useSwitches';
 
@@ -73,7 +74,7 @@ function Manager({ manager, switches, onLines, onPassword, last }: ManagerProps)
     <View
       style={[
         styles.manager,
-        !last && { borderBottomWidth: 1, borderBottomColor: c.line2 },
+        last ? styles.last : { borderBottomWidth: 1, borderBottomColor: c.line2 },
         !active && styles.inactive,
       ]}
     >
@@ -93,7 +94,7 @@ function Manager({ manager, switches, onLines, onPassword, last }: ManagerProps)
         ))}
         <Badge label={`${fa(reps ?? 0)} مدرپ${own}`} />
       </Row>
-      <Row wrap gap={space.s1}>
+      <Pairs>
         <Button small kind="ghost" icon="sitemap-outline" title="لاین‌ها" onPress={onLines} />
         <Button small kind="ghost" icon="lock-reset" title="بازنشانی رمز" onPress={onPassword} />
         <Button
@@ -104,7 +105,7 @@ function Manager({ manager, switches, onLines, onPassword, last }: ManagerProps)
           busy={switches.isChangingManager(manager)}
           onPress={() => switches.manager(manager)}
         />
-      </Row>
+      </Pairs>
       {active && <FieldWork manager={manager} switches={switches} />}
     </View>
   );
@@ -147,6 +148,7 @@ function FieldWork({ manager, switches }: Pick<ManagerProps, 'manager' | 'switch
 }
 
 const styles = StyleSheet.create({
-  manager: { gap: space.s2, paddingVertical: space.s3 },
+  manager: { gap: space.s2, paddingVertical: space.s4 },
+  last: { paddingBottom: 0 },
   inactive: { opacity: 0.6 },
 });

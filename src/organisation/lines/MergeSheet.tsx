@@ -3,6 +3,7 @@ import { api, path } from '@/core/client';
 import { Button, Select } from '@/core/controls';
 import { type DoneReply, useSafeRetry } from '@/core/done';
 import { fa } from '@/core/format';
+import { asSeen } from '@/core/newest';
 import { useConfirm } from '@/core/prompts';
 import { rows, useAction } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
@@ -21,19 +22,37 @@ interface MergeSheetProps {
   lines: readonly ProductLine[];
 }
 
+interface Merge {
+  source: ProductLine;
+  target: ProductLine;
+}
+
+/** What the admin agreed to, with the lines as they are. */
+function toldOf(lines: readonly ProductLine[], id: number, into: number): string | undefined {
+  const [source, target] = [id, into].map((wanted) => rows(lines).find((one) => one.id === wanted));
+  return source && target && mergeText(source, target.name);
+}
+
 /** Makes one line of two whose names mean the same. */
 export function MergeSheet({ open, onClose, line, lines }: MergeSheetProps) {
   const toast = useToast();
   const confirm = useConfirm();
   const { count } = useOpening(open);
   const post = useSafeRetry(
-    ({ id, into }: { id: number; into: number }) =>
-      api.post<DoneReply>(path('admin', 'lines', id, 'merge'), { into }),
+    async ({ source, target }: Merge) => {
+      await asSeen<Pick<LinesData, 'lines'>>({
+        path: '/admin/lines',
+        seen: { lines: [source, target] },
+        part: ({ lines: all }) => toldOf(all, source.id, target.id),
+      });
+      return api.post<DoneReply>(path('admin', 'lines', source.id, 'merge'), { into: target.id });
+    },
     {
       where: 'فهرست لاین‌ها',
       path: '/admin/lines',
       // merged, it is no longer there
-      count: (answer: LinesData, { id }) => (rows(answer.lines).some((one) => one.id === id) ? 0 : 1),
+      count: (answer: LinesData, { source }) =>
+        rows(answer.lines).some((one) => one.id === source.id) ? 0 : 1,
     },
   );
   const merge = useAction(post, {
@@ -45,7 +64,7 @@ export function MergeSheet({ open, onClose, line, lines }: MergeSheetProps) {
   const ask = async (target: ProductLine) => {
     onClose();
     if (await confirm('ادغام لاین', mergeText(line, target.name), 'ادغام'))
-      merge.mutate({ id: line.id, into: target.id }, { onError: (error) => toast(errorText(error), 'red') });
+      merge.mutate({ source: line, target }, { onError: (error) => toast(errorText(error), 'red') });
   };
 
   return (

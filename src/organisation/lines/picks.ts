@@ -19,13 +19,3 @@ export const withPick = (picked: readonly number[], id: number): number[] =>
 
 export const isSameSet = (one: readonly number[], two: readonly number[]): boolean =>
   one.length === two.length && one.every((id) => isPicked(two, id));
-
-/** What was changed in `from`, done to what stands there by now: a colleague may have picked others meanwhile. */
-export const rebased = (
-  picked: readonly number[],
-  from: readonly number[],
-  now: readonly number[],
-): number[] => [
-  ...now.filter((id) => isPicked(picked, id) || !isPicked(from, id)),
-  ...picked.filter((id) => !isPicked(from, id) && !isPicked(now, id)),
-];

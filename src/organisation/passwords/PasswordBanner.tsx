@@ -1,14 +1,25 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Banner } from '@/core/status';
 import { T } from '@/core/text';
+import { space } from '@/core/theme';
+import type { ToldPassword } from './toldPassword';
 
-/** A new password, to be copied and handed over. */
-export const PasswordBanner = ({ message }: { message: string }) => (
+/**
+ * A new password, to be copied and handed over. It stands on a line of its own: beside Persian words its signs and digits
+ * would change places, and whoever reads it out would tell another one.
+ */
+export const PasswordBanner = ({ message, password }: ToldPassword) => (
   <Banner tone="green" icon="check-circle-outline">
-    <T exact selectable style={styles.text}>
-      {message}
-    </T>
+    <View style={styles.texts}>
+      <T>{message}</T>
+      <T v="title" exact selectable style={styles.password}>
+        {password}
+      </T>
+    </View>
   </Banner>
 );
 
-const styles = StyleSheet.create({ text: { flex: 1 } });
+const styles = StyleSheet.create({
+  texts: { flex: 1, gap: space.s1 },
+  password: { alignSelf: 'flex-start', writingDirection: 'ltr' },
+});

@@ -48,7 +48,7 @@ export function PasswordSheet({ open, onClose, title, made, long, children, ...m
       }
     >
       {shown ? (
-        <PasswordBanner message={shown} />
+        <PasswordBanner {...shown} />
       ) : (
         <>
           {!long && failure}

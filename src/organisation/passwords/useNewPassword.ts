@@ -5,7 +5,7 @@ import type { DoneReply } from '@/core/done';
 import { markStale, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
-import { holdsPassword } from './holdsPassword';
+import { type ToldPassword, toldPassword } from './toldPassword';
 
 /** Its sheet doesn't close before the answer is there, so this is also the longest that it stays. */
 export const PASSWORD_MS = 30_000;
@@ -40,7 +40,7 @@ export function useNewPassword<Body extends { password: string }>({
   onClose,
 }: NewPassword<Body>) {
   const toast = useToast();
-  const [shown, setShown] = useState<string>();
+  const [shown, setShown] = useState<ToldPassword>();
   const [failure, setFailure] = useState<string>();
   const isSeen = useDelayed(shown, SEEN_MS) === shown;
   const save = useAction(change, {
@@ -48,8 +48,9 @@ export function useNewPassword<Body extends { password: string }>({
       if (!reply) return;
       void markStale(stale);
       onDone?.();
-      if (holdsPassword(reply.message)) {
-        setShown(reply.message);
+      const told = toldPassword(reply.message);
+      if (told) {
+        setShown(told);
         return;
       }
       if (password) toast(reply.message);

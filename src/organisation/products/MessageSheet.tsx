@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { api } from '@/core/client';
+import { ApiError, api } from '@/core/client';
 import { Button, Field, Select } from '@/core/controls';
 import { type DoneReply, useSafeRetry } from '@/core/done';
 import { fa } from '@/core/format';
 import { useCloseGuard } from '@/core/navigation';
-import { rows } from '@/core/reads';
+import { changedFields, useNewest } from '@/core/newest';
+import { readNewest, rows } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
 import { Stale } from '@/core/status';
 import { T } from '@/core/text';
@@ -36,14 +37,20 @@ export function MessageSheet(props: MessageSheetProps) {
   return count > 0 && <MessageFormSheet key={count} {...props} />;
 }
 
+type Written = Pick<MessageBody, 'type' | 'category' | 'text'>;
+
+const writtenIn = ({ type, category, text }: ProductMessage | MessageBody): Written => ({
+  type,
+  category: category ?? null,
+  text: text.trim(),
+});
+
 function MessageFormSheet(props: MessageSheetProps) {
   const { open, onClose, product, message, known, types, categories } = props;
   const [begun] = useState<MessageBody>(() => ({
     product,
-    type: message ? message.type : (types[0] ?? ''),
-    text: message?.text ?? '',
     id: message?.id ?? 0,
-    category: message?.category ?? null,
+    ...(message ? writtenIn(message) : { type: types[0] ?? '', text: '', category: null }),
   }));
   const [form, setForm] = useState(begun);
   const set = (part: Partial<MessageBody>) => setForm((now) => ({ ...now, ...part }));
@@ -62,8 +69,23 @@ function MessageFormSheet(props: MessageSheetProps) {
           (one.category ?? null) === category,
       ).length,
   });
+  const lay = useNewest<Written>(begun, {
+    type: 'نوع پیام',
+    category: (key) => `دسته پیام: ${categories[key ?? ''] ?? 'بدون دسته'}`,
+    text: 'متن',
+  });
+  const change = async (body: MessageBody) => {
+    if (!message) return post(body);
+    const { msgs } = await readNewest<ProductsData>('/admin/products', { product });
+    const now = rows(msgs).find(({ id }) => id === message.id);
+    if (!now) throw new ApiError(404, 'این پیام دیگر وجود ندارد؛ چیزی ذخیره نشد.');
+    return post({
+      ...body,
+      ...lay(changedFields<Written>(writtenIn(begun), writtenIn(body)), writtenIn(now)),
+    });
+  };
   const save = useSheetSave({
-    change: post,
+    change,
     invalidate: ['/admin/products'],
     nameOf: () => `پیام ${product}`,
     open,

@@ -1,6 +1,6 @@
-import { api, leavesOpen, path, sessionNumber } from '@/core/client';
+import { api, leavesOpen, path } from '@/core/client';
 import { useConfirm } from '@/core/prompts';
-import { rows, useAction } from '@/core/reads';
+import { readNewest, rows, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import type { ProductMessage, ProductsData } from './ProductsData';
@@ -10,35 +10,28 @@ interface Flip {
   product: string;
 }
 
-const LOOK_MS = 10_000;
-
-/** Whether reps see the message now; undefined when it can't be told. */
-async function activeNow({ message, product }: Flip, session: number): Promise<boolean | undefined> {
-  try {
-    const { msgs } = await api.with({ session }).get<ProductsData>('/admin/products', { product }, LOOK_MS);
-    return rows(msgs).find(({ id }) => id === message.id)?.active;
-  } catch {
-    return undefined;
-  }
+/** Whether reps see the message now; undefined when it is gone. */
+async function activeNow({ message, product }: Flip): Promise<boolean | undefined> {
+  const { msgs } = await readNewest<ProductsData>('/admin/products', { product });
+  return rows(msgs).find(({ id }) => id === message.id)?.active;
 }
 
 /**
- * Turns a message round. The server does so whatever it holds, and a colleague may have been quicker: what counts is what
- * stands there afterwards, also when no answer came.
+ * Turns a message round. The server does so whatever it holds: where a colleague was quicker, nothing is sent, or it would
+ * be as before. Without an answer counts what stands there afterwards.
  */
 export async function flip(what: Flip): Promise<boolean> {
   const { message } = what;
-  const session = sessionNumber();
-  let failure: unknown;
+  const before = await activeNow(what);
+  if (before === !message.active) return before;
   try {
     await api.post(path('admin', 'messages', message.id, 'toggle'));
-  } catch (error) {
-    if (!leavesOpen(error)) throw error;
-    failure = error;
+    return !message.active;
+  } catch (failure) {
+    const after = leavesOpen(failure) ? await activeNow(what).catch(() => undefined) : undefined;
+    if (after === undefined || after === message.active) throw failure;
+    return after;
   }
-  const found = await activeNow(what, session);
-  if (failure !== undefined && (found === undefined || found === message.active)) throw failure;
-  return found ?? !message.active;
 }
 
 /** Switches messages on and off in the visit form; each stays busy until the list shows it. */

@@ -1,37 +1,20 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { api, path } from '@/core/client';
 import { Button, Field, type FieldProps, Select, Toggle } from '@/core/controls';
-import type { DoneReply } from '@/core/done';
 import { fa } from '@/core/format';
 import { Row } from '@/core/layout';
 import { useCloseGuard } from '@/core/navigation';
-import { useConfirm } from '@/core/prompts';
+import { useTyped } from '@/core/newest';
 import { Sheet, useOpening } from '@/core/sheets';
 import { Banner, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { DROPS_CHANGES } from '@/customers/dropsChanges';
-import { FailureBanner, useSheetSave } from '@/periods/forms';
-import { madeAnyway } from '../madeAnyway';
+import { FailureBanner } from '@/periods/forms';
 import { type ManagerChoice, managerOptions } from '../managerLabel';
 import { plainInput } from '../passwords';
-import type { RepPageData } from './RepPageData';
-import type { RepChange, RepRecord } from './RepRecord';
-import {
-  changeOf,
-  errorsOf,
-  formOf,
-  isManager,
-  isOwnCapacity,
-  isSaved,
-  lineOptions,
-  newUsername,
-  type RepForm,
-  shownForm,
-  type Touched,
-  withOwnCapacity,
-} from './repForm';
+import type { RepRecord } from './RepRecord';
+import { errorsOf, formOf, isManager, isOwnCapacity, lineOptions, type RepForm } from './repForm';
+import { useRepSave } from './useRepSave';
 
 interface EditRepSheetProps {
   open: boolean;
@@ -57,52 +40,12 @@ const TARGETS = [
 ] as const;
 
 function EditFormSheet({ open, onClose, rep, admin, managers, lines = [] }: EditRepSheetProps) {
-  const confirm = useConfirm();
-  const [touched, setTouched] = useState<Touched>({});
-  const set = (part: Touched) => setTouched((now) => ({ ...now, ...part }));
-  const form = shownForm(rep, touched);
-  const errors = errorsOf(rep, touched);
-  const isOwn = isOwnCapacity(rep, touched);
-
-  const address = path('admin', 'reps', rep.id);
-  const save = useSheetSave({
-    change: (body: RepChange) =>
-      madeAnyway(api.patch<DoneReply>(address, body), address, ({ r }: RepPageData) => isSaved(r, body)),
-    invalidate: ['/admin/reps', '/admin/home'],
-    nameOf: () => rep.name,
-    open,
-    onClose,
-  });
-  const isChanged = JSON.stringify(form) !== JSON.stringify(formOf(rep));
-  const close = useCloseGuard(isChanged, DROPS_CHANGES, onClose, save.isPending);
-
-  const submit = async () => {
-    const body = changeOf(rep, touched);
-    if (!isManager(rep)) {
-      const ends = rep.active && !form.active;
-      if (
-        ends &&
-        !(await confirm(
-          'غیرفعال کردن مدرپ',
-          `${rep.name} دیگر نمی‌تواند وارد شود و از همه دستگاه‌هایش خارج می‌شود.`,
-          'غیرفعال کن',
-        ))
-      )
-        return;
-      const username = newUsername(rep, touched);
-      if (
-        username !== null &&
-        !(await confirm(
-          'تغییر نام کاربری',
-          `${rep.name} از این پس با «${username}» وارد می‌شود؛ دستگاه‌هایی که اکنون وارد شده‌اند وارد می‌مانند. نام کاربری تازه را به او بگویید.`,
-          'تغییر نام کاربری',
-          'primary',
-        ))
-      )
-        return;
-    }
-    save.send(body);
-  };
+  const typed = useTyped(formOf(rep));
+  const { form, set } = typed;
+  const errors = errorsOf(rep, form);
+  const isOwn = isOwnCapacity(rep, form);
+  const save = useRepSave({ rep, typed, managers, open, onClose });
+  const close = useCloseGuard(typed.isChanged, DROPS_CHANGES, onClose, save.isPending);
 
   const text = (part: Exclude<keyof RepForm, 'own' | 'active'>): FieldProps => ({
     value: form[part],
@@ -121,7 +64,7 @@ function EditFormSheet({ open, onClose, rep, admin, managers, lines = [] }: Edit
           title="ذخیره"
           busy={save.isPending}
           disabled={Object.keys(errors).length > 0}
-          onPress={submit}
+          onPress={() => save.send()}
         />
       }
     >
@@ -170,7 +113,7 @@ function EditFormSheet({ open, onClose, rep, admin, managers, lines = [] }: Edit
                 : 'ظرفیت ماهانه او پیش‌فرض لاین است و با آن تغییر می‌کند.'
             }
             value={isOwn}
-            onChange={(own) => setTouched((now) => withOwnCapacity(now, own))}
+            onChange={(own) => set(own ? { own } : { own, t_visits: fa(rep.t_visits) })}
           />
         )}
         <Field label="منطقه" {...text('area')} />

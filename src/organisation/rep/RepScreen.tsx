@@ -36,7 +36,6 @@ export function RepScreen() {
   const close = () => setSheet(undefined);
   const edit = () => {
     setSheet('edit');
-    // the whole record is written: what a colleague changed meanwhile must not be turned back
     void read.refetchStale();
   };
 

@@ -1,5 +1,5 @@
 import type { RepRecord } from './RepRecord';
-import { changeOf, errorsOf, isSaved, lineOptions, newUsername, type Touched } from './repForm';
+import { changeOf, errorsOf, formOf, isSaved, lineOptions, newUsername, type RepForm } from './repForm';
 
 const rep: RepRecord = {
   id: 105,
@@ -14,7 +14,9 @@ const rep: RepRecord = {
   t_double: 4,
 };
 
-test.each<[what: string, Partial<RepRecord>, Touched, wrong: string[]]>([
+const form = (of: RepRecord, typed: Partial<RepForm> = {}): RepForm => ({ ...formOf(of), ...typed });
+
+test.each<[what: string, Partial<RepRecord>, Partial<RepForm>, wrong: string[]]>([
   ['as it is', {}, {}, []],
   ['a full coverage', {}, { t_coverage: '۱۰۰' }, []],
   ['more than that', {}, { t_coverage: '120' }, ['t_coverage']],
@@ -25,27 +27,29 @@ test.each<[what: string, Partial<RepRecord>, Touched, wrong: string[]]>([
   ['a short name and user name', {}, { name: 'س ', username: 'ab' }, ['name', 'username']],
   ['an old user name that no check would pass', { username: 'Sara.Ahmadi' }, {}, []],
   ['a manager, whose names stand elsewhere', { role: 'manager', name: '' }, {}, []],
-])('%s', (_, record, touched, wrong) => {
-  expect(Object.keys(errorsOf({ ...rep, ...record }, touched)).sort()).toEqual(wrong.sort());
+])('%s', (_, record, typed, wrong) => {
+  const one = { ...rep, ...record };
+  expect(Object.keys(errorsOf(one, form(one, typed))).sort()).toEqual(wrong.sort());
 });
 
 test('only a name that was typed is asked about, and a manager’s never', () => {
   const old = { ...rep, username: 'Sara.Ahmadi' };
-  expect(newUsername(old, {})).toBeNull();
-  expect(changeOf(old, { area: 'کرج' })).not.toHaveProperty('username');
-  expect(newUsername(old, { username: ' Sara.ahmadi ' })).toBe('sara.ahmadi');
-  expect(newUsername(rep, { username: 'sara' })).toBeNull();
-  const manager = changeOf({ ...rep, role: 'manager', manager_id: null }, {});
+  expect(newUsername(old, form(old))).toBeNull();
+  expect(changeOf(old, form(old, { area: 'کرج' }))).not.toHaveProperty('username');
+  expect(newUsername(old, form(old, { username: ' Sara.ahmadi ' }))).toBe('sara.ahmadi');
+  expect(newUsername(rep, form(rep))).toBeNull();
+  const lead = { ...rep, role: 'manager', manager_id: null };
+  const manager = changeOf(lead, form(lead));
   expect(manager).toMatchObject({ manager_id: '', active: 1 });
   expect(Object.keys(manager)).not.toEqual(expect.arrayContaining(['name']));
 });
 
 test('a change is known again after its answer was lost', () => {
-  const moved = changeOf({ ...rep, t_own: false }, { line: 'CNS' });
+  const moved = changeOf({ ...rep, t_own: false }, form(rep, { line: 'CNS' }));
   // the capacity is that of the new line
   expect(isSaved({ ...rep, line: 'CNS', t_visits: 90 }, moved)).toBe(true);
   expect(isSaved(rep, moved)).toBe(false);
-  const own = changeOf(rep, { t_visits: '140' });
+  const own = changeOf(rep, form(rep, { t_visits: '140' }));
   expect(isSaved({ ...rep, t_own: true, t_visits: 140 }, own)).toBe(true);
   expect(isSaved({ ...rep, t_own: true }, own)).toBe(false);
 });

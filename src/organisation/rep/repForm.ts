@@ -18,12 +18,6 @@ export interface RepForm {
   t_double: string;
 }
 
-/**
- * Only what the user has changed. Everything else follows the record, which is read again while the sheet is open: the
- * line may get another capacity meanwhile, and that must not become the rep's own.
- */
-export type Touched = Partial<RepForm>;
-
 const NUMBERS = ['t_visits', 't_nf', 't_double'] as const;
 
 export const isManager = ({ role }: RepRecord) => role === 'manager';
@@ -43,27 +37,25 @@ export const formOf = (rep: RepRecord): RepForm => ({
   t_double: fa(rep.t_double),
 });
 
-export const shownForm = (rep: RepRecord, touched: Touched): RepForm => ({ ...formOf(rep), ...touched });
-
 /** A typed capacity that isn't the record's is the rep's own. */
-export function isOwnCapacity(rep: RepRecord, touched: Touched): boolean {
-  const { own, t_visits } = shownForm(rep, touched);
+export function isOwnCapacity(rep: RepRecord, { own, t_visits }: RepForm): boolean {
   if (t_visits.trim() === '') return own && rep.t_visits != null;
   return own || readWhole(t_visits) !== (rep.t_visits ?? null);
 }
 
-/** Without an own capacity the field shows the record's again. */
-export function withOwnCapacity(touched: Touched, own: boolean): Touched {
-  const { t_visits, ...others } = touched;
-  return own ? { ...touched, own } : { ...others, own };
-}
+/** The rep's own settings alone: the line's capacity isn't his, and it may get another one while the form is open. */
+export const withoutLines = (form: RepForm): RepForm =>
+  form.line && !form.own ? { ...form, t_visits: '' } : form;
+
+/** The same with the capacity that the record has by now. */
+export const withLines = (rep: RepRecord, form: RepForm): RepForm =>
+  form.line && !form.own ? { ...form, t_visits: fa(rep.t_visits) } : form;
 
 const NO_NUMBER = 'عدد وارد کنید.';
 
 export type RepErrors = Partial<Record<keyof RepForm, string>>;
 
-export function errorsOf(rep: RepRecord, touched: Touched): RepErrors {
-  const form = shownForm(rep, touched);
+export function errorsOf(rep: RepRecord, form: RepForm): RepErrors {
   const errors: RepErrors = {};
   for (const key of NUMBERS) {
     // what the record doesn't have either may stay empty
@@ -76,7 +68,8 @@ export function errorsOf(rep: RepRecord, touched: Touched): RepErrors {
   if (isManager(rep)) return errors;
 
   if (form.name.trim().length < 2) errors.name = 'نام را بنویسید.';
-  if (touched.username !== undefined && !isUsername(plainName(touched.username)))
+  // an old one may be as no check would pass it
+  if (form.username !== rep.username && !isUsername(plainName(form.username)))
     errors.username = '۳ تا ۳۲ حرف انگلیسی، عدد، نقطه، خط تیره یا زیرخط';
   return errors;
 }
@@ -85,32 +78,31 @@ const plainName = (username: string) => username.trim().toLowerCase();
 const isUsername = (username: string) => /^[a-z0-9._-]{3,32}$/.test(username);
 
 /** The user name with which the rep signs in from now on; null while that stays as it is. */
-export function newUsername(rep: RepRecord, { username }: Touched): string | null {
-  if (username === undefined || isManager(rep)) return null;
+export function newUsername(rep: RepRecord, { username }: RepForm): string | null {
   const plain = plainName(username);
-  return plain === rep.username ? null : plain;
+  return isManager(rep) || [username, plain].includes(rep.username) ? null : plain;
 }
 
-export function changeOf(rep: RepRecord, touched: Touched): RepChange {
-  const form = shownForm(rep, touched);
+export function changeOf(rep: RepRecord, form: RepForm): RepChange {
+  const before = formOf(rep);
   const change: RepChange = {
     region: form.region.trim(),
     area: form.area.trim(),
-    own_target: form.line ? isOwnCapacity(rep, touched) : null,
+    own_target: form.line ? isOwnCapacity(rep, form) : null,
     line: form.line,
     manager_id: form.manager_id,
     active: form.active ? 1 : 0,
   };
   for (const key of [...NUMBERS, 't_coverage'] as const) {
     const value = readWhole(form[key]);
-    const isMissing = rep[key] == null && touched[key] === undefined;
+    const isMissing = rep[key] == null && form[key] === before[key];
     if (value !== null && !isMissing) change[key] = value;
   }
   if (isManager(rep)) return change;
 
   change.name = form.name.trim();
   // an old name that no check would pass stays, without being mentioned
-  const username = touched.username === undefined ? rep.username : plainName(touched.username);
+  const username = newUsername(rep, form) ?? rep.username;
   if (isUsername(username)) change.username = username;
   return change;
 }
@@ -119,7 +111,7 @@ export function changeOf(rep: RepRecord, touched: Touched): RepChange {
 export function isSaved(rep: RepRecord, change: RepChange): boolean {
   const told = (one: RepChange) =>
     JSON.stringify({ ...one, t_visits: one.own_target === false ? undefined : one.t_visits });
-  return told(changeOf(rep, {})) === told(change);
+  return told(changeOf(rep, formOf(rep))) === told(change);
 }
 
 const sameLine = (one: string) => one.replace(/\s+/g, ' ').toLowerCase();

@@ -4,7 +4,7 @@ import { useToday } from '@/core/clock';
 import { type DoneReply, useSafeRetry } from '@/core/done';
 import { isoDay } from '@/core/format';
 import { useConfirm } from '@/core/prompts';
-import { useAction } from '@/core/reads';
+import { readNewest, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import { type CalendarData, countLike, type PlanPayload } from '@/day/plans';
@@ -19,6 +19,17 @@ export interface PlanNext {
   ask: (doctor: OverdueDoctor) => Promise<void>;
 }
 
+type Plans = Pick<CalendarData, 'plans'>;
+
+const dayOf = ({ date, rep }: PlanPayload) => ({ d: date, rep });
+
+/** The rep may have planned the visit himself by now. */
+async function addOnce(item: PlanPayload): Promise<DoneReply> {
+  const { plans } = await readNewest<Plans>('/calendar', dayOf(item));
+  if (countLike(plans, item) > 0) return { message: 'در برنامه آن روز هست؛ دوباره اضافه نشد.' };
+  return api.post<DoneReply>('/plans', item);
+}
+
 /**
  * Puts doctors who are behind into the rep's plan. It belongs to the page: the rows come and go, and a second tap would
  * plan a doctor twice.
@@ -30,11 +41,11 @@ export function usePlanNext(page: RepPageData | undefined): PlanNext {
   const [added, setAdded] = useState<Record<string, string>>({});
 
   // after a lost answer the rep's calendar tells whether the doctor is in it
-  const post = useSafeRetry((item: PlanPayload) => api.post<DoneReply>('/plans', item), {
+  const post = useSafeRetry(addOnce, {
     where: 'تقویم مدرپ',
     path: '/calendar',
-    query: ({ date, rep }) => ({ d: date, rep }),
-    count: ({ plans }: Pick<CalendarData, 'plans'>, item) => countLike(plans, item),
+    query: dayOf,
+    count: ({ plans }: Plans, item) => countLike(plans, item),
     // whoever is in the plan by then needs no second visit there, whoever planned the first
     latest: () => ({ plans: [] }),
   });

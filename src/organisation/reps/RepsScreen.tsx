@@ -6,6 +6,7 @@ import { Card, CardHeader, Screen } from '@/core/layout';
 import { rows, shownData, useApi } from '@/core/reads';
 import { Empty, QueryView, Stale } from '@/core/status';
 import { T } from '@/core/text';
+import { wholeKpi } from '@/day/targets';
 import { useUser } from '@/services/session';
 import { Compare } from './Compare';
 import { FilterBar } from './FilterBar';
@@ -36,7 +37,9 @@ export function RepsScreen() {
   };
 
   const shown = shownData(read);
-  const all = rows(shown?.rows).filter(({ rep }) => rep);
+  const all = rows(shown?.rows)
+    .filter(({ rep }) => rep)
+    .map(wholeKpi);
   const choices = choicesOf(all);
   const chosen = inForce(filter, choices);
   const found = all.filter((row) => matches(row, chosen));

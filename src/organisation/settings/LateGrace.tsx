@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { api } from '@/core/client';
 import { useToday } from '@/core/clock';
 import { Button } from '@/core/controls';
@@ -8,7 +7,8 @@ import type { DoneReply } from '@/core/done';
 import { jdate } from '@/core/format';
 import { KeyValue } from '@/core/kpi';
 import { Card, Row } from '@/core/layout';
-import { useAction } from '@/core/reads';
+import { useNewest, useTyped } from '@/core/newest';
+import { readNewest, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { useToast } from '@/core/toast';
@@ -51,32 +51,48 @@ export function LateGrace({ until }: { until: string }) {
   );
 }
 
+const PATH = '/admin/settings';
+
+const formOf = ({ late_grace_until }: Pick<SettingsData, 'late_grace_until'>) => ({
+  day: late_grace_until ?? '',
+});
+
 function NewDeadline({ until }: { until: string }) {
   const toast = useToast();
-  const [day, setDay] = useState(until);
+  const stored = formOf({ late_grace_until: until });
+  const typed = useTyped(stored);
+  const { day } = typed.form;
+  const lay = useNewest(stored, { day: (chosen) => (chosen ? `مهلت ${jdate(chosen)}` : 'بدون مهلت') });
   const save = useAction(
-    (wanted: string) =>
-      madeAnyway(
-        api.put<DoneReply>('/admin/settings/late-grace', { day: wanted }),
-        '/admin/settings',
-        ({ late_grace_until }: SettingsData) => late_grace_until === wanted,
-      ),
+    async () => {
+      const wanted = lay(typed.changed, formOf(await readNewest<SettingsData>(PATH)), typed.known);
+      return madeAnyway(
+        api.put<DoneReply>('/admin/settings/late-grace', wanted),
+        PATH,
+        (now: SettingsData) => formOf(now).day === wanted.day,
+      );
+    },
     {
-      invalidate: ['/admin/settings'],
+      invalidate: [PATH],
       untilRead: true,
       onSuccess: ({ message }) => toast(message),
     },
   );
   return (
     <>
-      <JalaliDateField label="مهلت جدید تا" quick={[7, 30, 60]} value={day} onChange={setDay} />
+      <JalaliDateField
+        label="مهلت جدید تا"
+        quick={[7, 30, 60]}
+        value={day}
+        onChange={(next) => typed.set({ day: next })}
+      />
       <Row>
         <Button
           kind="primary"
           title="ذخیره"
           busy={save.isPending}
-          disabled={!day || day === until}
-          onPress={() => save.mutate(day, { onError: (error) => toast(errorText(error), 'red') })}
+          disabled={!day || !typed.isChanged}
+          onPress={() => save.mutate(undefined, { onError: (error) => toast(errorText(error), 'red') })}
         />
       </Row>
     </>

@@ -1,13 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { api, path } from '@/core/client';
 import { Button, Field } from '@/core/controls';
-import { type DoneReply, useDoneToast } from '@/core/done';
+import { type DoneReply, useDoneToast, useFailToast } from '@/core/done';
 import { Row } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
 import { useAction } from '@/core/reads';
-import { errorText } from '@/core/status';
 import { space } from '@/core/theme';
-import { useToast } from '@/core/toast';
 import { useNote } from '@/records/decisions';
 import type { ComplianceDecision } from './ComplianceDecision';
 
@@ -19,7 +17,7 @@ const post = (visit: number, decision: ComplianceDecision) =>
 
 /** With it a reviewer closes the findings of a visit's report. */
 export function ComplianceDecide({ id }: { id: number }) {
-  const toast = useToast();
+  const fail = useFailToast();
   const doneToast = useDoneToast();
   const confirm = useConfirm();
   const note = useNote('compliance', id);
@@ -33,7 +31,7 @@ export function ComplianceDecide({ id }: { id: number }) {
     },
   });
   const send = (status: ComplianceDecision['status']) =>
-    decide.mutate({ status, note: note.text.trim() }, { onError: (error) => toast(errorText(error), 'red') });
+    decide.mutate({ status, note: note.text.trim() }, { onError: fail });
 
   const escalate = async () => {
     const isSure = await confirm(

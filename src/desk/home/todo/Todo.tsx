@@ -15,14 +15,17 @@ import { todoIcon, todoLevel } from './looks';
 interface TodoProps {
   items: readonly TodoItem[];
   kinds: readonly TodoKind[];
+  /** Nothing at all waits, though the list may be empty without that. */
+  isFree: boolean;
 }
 
 /** Everything that waits for the user, the most urgent first. */
-export function Todo({ items, kinds }: TodoProps) {
+export function Todo({ items, kinds, isFree }: TodoProps) {
   const [isOpen, setOpen] = useState(false);
   const list = listed(items);
   const { first, rest } = opening(list, kinds);
   const hasMore = list.length > first.length;
+  if (list.length === 0 && !isFree) return null;
   return (
     <Card>
       <CardHeader title="کار‌های من" n={list.length || undefined} />

@@ -7,32 +7,49 @@ import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import type { TodoKind } from '../AdminHomeData';
 
+interface WaitingProps {
+  kinds: readonly TodoKind[];
+  /** Nothing at all waits, of whatever kind. */
+  isFree: boolean;
+}
+
 /** How much of each kind waits, in one line. */
-export function Waiting({ kinds }: { kinds: readonly TodoKind[] }) {
+export function Waiting({ kinds, isFree }: WaitingProps) {
   const { c } = useTheme();
   const waiting = kinds.filter(({ n }) => !!n && n > 0);
   if (waiting.length === 0)
     return (
-      <Card>
-        <T v="small" color={c.green}>
-          کاری منتظر شما نیست.
-        </T>
-      </Card>
+      isFree && (
+        <Card>
+          <T v="small" color={c.green}>
+            کاری منتظر شما نیست.
+          </T>
+        </Card>
+      )
     );
   return (
     <Card>
-      <Row wrap gap={space.s3}>
+      <Row wrap gap={space.s2}>
         <T v="small" muted>
           منتظر شما:
         </T>
-        {waiting.map(({ kind, noun, link, n }) => {
+        {waiting.map(({ kind, noun, link, n }, at) => {
           const text = `${fa(n)} ${noun}`;
-          return link ? (
-            <TextLink key={kind} label={text} onPress={() => openPage(link as Href)} />
-          ) : (
-            <T key={kind} v="small" bold>
-              {text}
-            </T>
+          return (
+            <Row key={kind} gap={space.s1}>
+              {link ? (
+                <TextLink label={text} onPress={() => openPage(link as Href)} />
+              ) : (
+                <T v="small" bold>
+                  {text}
+                </T>
+              )}
+              {at < waiting.length - 1 && (
+                <T v="small" muted>
+                  ·
+                </T>
+              )}
+            </Row>
           );
         })}
       </Row>

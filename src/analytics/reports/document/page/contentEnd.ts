@@ -1,22 +1,76 @@
 const PICTURES = ['IMG', 'SVG', 'CANVAS', 'HR'];
 
-const isContent = (node: Node): boolean =>
-  node.nodeType === Node.TEXT_NODE
-    ? !!node.nodeValue?.trim()
-    : PICTURES.includes(node.nodeName.toUpperCase());
+/** Where an element is drawn. */
+interface Place {
+  /** The colour behind it: a box of the same one isn't seen. */
+  ground: string;
+  /** Below this it is cut off. */
+  cut: number;
+}
 
-/**
- * Where the last text or picture ends. Never the height of the document: one that wants to fill the window would grow
- * with it, without end.
- */
-export function contentEnd(): number {
-  const nodes = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT | NodeFilter.SHOW_ELEMENT);
+const NOTHING = /^(transparent|rgba\(.*, 0\))$/;
+const SIDES = ['Top', 'Bottom', 'Left', 'Right'] as const;
+
+/** Whether the element itself is seen, apart from what stands in it. */
+function isDrawn(style: CSSStyleDeclaration, ground: string): boolean {
+  const { backgroundColor, backgroundImage, boxShadow } = style;
+  return (
+    (!NOTHING.test(backgroundColor) && backgroundColor !== ground) ||
+    backgroundImage !== 'none' ||
+    boxShadow !== 'none' ||
+    SIDES.some(
+      (side) =>
+        Number.parseFloat(style[`border${side}Width`]) > 0 && !NOTHING.test(style[`border${side}Color`]),
+    )
+  );
+}
+
+const bottomOf = (of: Element | Range) => {
+  const { bottom, height } = of.getBoundingClientRect();
+  return height > 0 ? bottom + scrollY : 0;
+};
+
+const isFoldedAway = (one: Element) =>
+  one.parentElement?.matches('details:not([open])') && one.nodeName !== 'SUMMARY';
+
+function endOf(element: Element, { ground, cut }: Place): number {
+  const style = getComputedStyle(element);
+  if (style.display === 'none') return 0;
+  const isSeen = style.visibility === 'visible';
+  const isPicture = PICTURES.includes(element.nodeName.toUpperCase());
+  const own = isSeen && (isPicture || isDrawn(style, ground)) ? Math.min(bottomOf(element), cut) : 0;
+  if (isPicture) return own;
+
+  const isCut = /hidden|clip/.test(style.overflowY);
+  const inside: Place = {
+    ground: NOTHING.test(style.backgroundColor) ? ground : style.backgroundColor,
+    cut: isCut ? Math.min(cut, element.getBoundingClientRect().bottom + scrollY) : cut,
+  };
+  return Math.max(own, endWithin(element, inside, isSeen));
+}
+
+function endWithin(parent: Element, place: Place, isSeen = true): number {
   const range = document.createRange();
   let end = 0;
-  while (nodes.nextNode()) {
-    if (!isContent(nodes.currentNode)) continue;
-    range.selectNode(nodes.currentNode);
-    end = Math.max(end, range.getBoundingClientRect().bottom + scrollY);
+  for (const node of parent.childNodes) {
+    if (node instanceof Element) {
+      if (!isFoldedAway(node)) end = Math.max(end, endOf(node, place));
+    } else if (isSeen && node.nodeType === Node.TEXT_NODE && node.nodeValue?.trim()) {
+      range.selectNode(node);
+      end = Math.max(end, Math.min(bottomOf(range), place.cut));
+    }
   }
-  return Math.ceil(end);
+  return end;
+}
+
+/**
+ * Where the last thing ends that is seen: a text, a picture, a box. Never the height of the document: one that wants to
+ * fill the window would grow with it, without end.
+ */
+export function contentEnd(): number {
+  const grounds = [document.body, document.documentElement].map(
+    (one) => getComputedStyle(one).backgroundColor,
+  );
+  const ground = grounds.find((colour) => !NOTHING.test(colour)) ?? 'rgb(255, 255, 255)';
+  return Math.ceil(endWithin(document.body, { ground, cut: Number.POSITIVE_INFINITY }));
 }

@@ -23,4 +23,7 @@ export function takeOver(text: string): void {
   for (const style of head.querySelectorAll('style'))
     document.head.appendChild(document.importNode(style, true));
   document.documentElement.replaceChild(document.importNode(body, true), document.body);
+  // no part of the document follows the window's height, which follows from the document's
+  for (const one of [document.documentElement, document.body])
+    one.style.setProperty('height', 'auto', 'important');
 }
