@@ -45,6 +45,12 @@ test('a rep invites, holds an event at its place, and corrects its report', asyn
   await open(page, 'نشست لیپید');
   await button(page, 'تغییر دعوت‌شدگان').tap();
   await button(page, 'برداشتن سارا محبی').tap();
+  // the phone ends the app there
+  await putAway(page);
+  await expect.poll(() => onPhone(page, 'record-work-v1')).toContain('invite-');
+  await page.reload();
+  await button(page, 'تغییر دعوت‌شدگان').tap();
+  await expect(button(page, 'برداشتن سارا محبی')).toBeHidden();
   for (const name of ['علی رضوی', 'مینا صبوری', 'کاوه امینی']) {
     await page.getByLabel('یا با نام').fill(name);
     await button(page, 'افزودن').tap();
@@ -61,7 +67,6 @@ test('a rep invites, holds an event at its place, and corrects its report', asyn
   const marks = sheet(page).getByRole('tab', { name: 'آمد', exact: true });
   for (const mark of await marks.all()) await mark.tap();
   await page.getByLabel(/^شمار دیگر حاضران/).fill('۱۲');
-  // the phone ends the app there
   await putAway(page);
   await expect.poll(() => onPhone(page, 'record-work-v1')).toContain('hold-');
   await page.reload();

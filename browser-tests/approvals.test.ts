@@ -43,7 +43,7 @@ test('a delegate decides for the manager, who reads it, and sees nothing once th
 
   for (const one of server.company.delegations) one.revoked_at = '2026-01-01T10:00:00';
   await approve(page).first().tap();
-  await expect(page.getByText('اکنون تأییدی به شما سپرده نشده است.')).toBeVisible();
+  await expect(page.getByText('اکنون تأییدی به شما سپرده نشده است.', { exact: true })).toBeVisible();
   await expect(approve(page)).toHaveCount(0);
 });
 

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { isoDay } from '@/core/format';
 import type { DevServer } from '../dev-server/server';
-import { button, comeBack, expect, onPhone, putAway, signIn, test, typeSignIn } from './fixtures';
+import { button, comeBack, expect, onPhone, PASSWORD, putAway, signIn, test, typeSignIn } from './fixtures';
 import { PIXEL } from './onVisitForm';
 
 test.use({ permissions: ['geolocation', 'microphone', 'camera'] });
@@ -104,15 +104,20 @@ test('a rep reports an event with every kind of field, and corrects what the ser
   });
 });
 
+/** Opens the report of a congress, and fills in what it must hold. */
+async function report(page: Page, name: string) {
+  await open(page, 'congress');
+  await page.getByLabel('نام همایش *').fill(name);
+  await button(group(page, 'سخنران داشتیم'), 'خیر').tap();
+  await button(group(page, 'محصول اصلی'), /پرسیلا/).tap();
+}
+
 test('a slow upload holds the button back, a failed one is sent again, and a lost answer loses neither', async ({
   page,
   server,
 }) => {
   await signIn(page, 'rep');
-  await open(page, 'congress');
-  await page.getByLabel('نام همایش *').fill('همایش قلب');
-  await button(group(page, 'سخنران داشتیم'), 'خیر').tap();
-  await button(group(page, 'محصول اصلی'), /پرسیلا/).tap();
+  await report(page, 'همایش قلب');
   const send = button(page, 'ثبت انجام‌شده');
   await expect(send).toBeEnabled();
 
@@ -205,10 +210,7 @@ test('a form that the phone ended with the app is opened again from the list, wi
   server,
 }) => {
   await signIn(page, 'rep');
-  await open(page, 'congress');
-  await page.getByLabel('نام همایش *').fill('همایش ریه');
-  await button(group(page, 'سخنران داشتیم'), 'خیر').tap();
-  await button(group(page, 'محصول اصلی'), /پرسیلا/).tap();
+  await report(page, 'همایش ریه');
   server.fault({ path: '/uploads', answer: 'silent' });
   await addFile(page, 'عکس غرفه', 'انتخاب عکس', 'first.png');
   await expect.poll(() => server.arrived('/uploads').length).toBeGreaterThan(0);
@@ -218,7 +220,7 @@ test('a form that the phone ended with the app is opened again from the list, wi
   await expect.poll(() => onPhone(page, 'records-outbox-v1')).toContain('"files":[{');
   server.clearFaults();
   await page.goto('/activities');
-  await page.getByText(/^فرستاده نشد: برنامه پیش از ثبت بسته شد/).waitFor();
+  await page.getByText(/^فرستاده نشد: این فرم پیش از ثبت بسته شد/).waitFor();
   await button(page, 'باز کردن').tap();
   await expect(page.getByLabel('نام همایش *')).toHaveValue('همایش ریه');
   await expect(page.getByLabel('first.jpg')).toBeVisible();
@@ -226,6 +228,39 @@ test('a form that the phone ended with the app is opened again from the list, wi
   await expect(page.getByText('«غرفه همایش» ثبت شد.')).toBeVisible();
   await expect(button(page, 'باز کردن')).toBeHidden();
   expect(server.company.records.at(-1)?.body.values).toMatchObject({ f16: [expect.any(Number)] });
+});
+
+test('a form that its user can’t see any more waits on the phone, whatever ends it', async ({
+  page,
+  server,
+}) => {
+  await signIn(page, 'rep');
+  await report(page, 'همایش ریه');
+  // refused while the app is away, where the phone then ends it
+  const refusal = { error: 'نام تکراری است.', code: 'field', field: 'f2' };
+  server.fault({ path: '/records', method: 'POST', answer: 422, body: refusal, delay: 700, times: 1 });
+  await button(page, 'ثبت انجام‌شده').tap();
+  await expect.poll(() => server.arrived('/records').length).toBe(1);
+  await putAway(page);
+  await expect.poll(() => onPhone(page, 'records-outbox-v1')).toContain('"refused"');
+  await page.goto('/activities');
+  await page.getByText('فرستاده نشد: نام تکراری است.').waitFor();
+  await button(page, 'باز کردن').tap();
+  await page.getByLabel('نام همایش *').fill('همایش ریه شیراز');
+
+  // the server ends the session
+  server.revoke('rep');
+  await button(page, /^همکار همراه/).tap();
+  await page.getByLabel('نام کاربری').fill('rep');
+  await page.getByLabel('رمز عبور').fill(PASSWORD);
+  await button(page, 'ورود').tap();
+  await page.getByRole('tab', { name: 'بیشتر' }).tap();
+  await page.getByRole('link', { name: /^رویداد/ }).tap();
+  await button(page, 'باز کردن').tap();
+  await expect(page.getByLabel('نام همایش *')).toHaveValue('همایش ریه شیراز');
+  await button(page, 'ثبت انجام‌شده').tap();
+  await expect(page.getByText('«غرفه همایش» ثبت شد.')).toBeVisible();
+  expect(server.company.records.at(-1)?.body.values).toMatchObject({ f2: 'همایش ریه شیراز' });
 });
 
 test('a record made in rep mode goes out in rep mode', async ({ page, server }) => {

@@ -46,8 +46,11 @@ test('a rep ticks office work that lacks a part of its report, cancels it and re
   await button(page, 'انصراف').tap();
   await expect(button(page, 'انجام شد')).toBeDisabled();
   await page.getByLabel('شمار بسته‌ها *').fill('۱۲');
+  // done, although the phone hears nothing of it: nothing is left to send
+  server.fault({ path: `/records/${record.id}/hold`, answer: 'lost', times: 1 });
   await button(page, 'انجام شد').tap();
   await expect(page.getByText('انجام‌شده')).toBeVisible();
+  await expect(page.getByLabel('شمار بسته‌ها *')).toBeHidden();
   expect(record.body.values).toMatchObject({ f1: 'داروخانه ونک', f2: 12 });
 });
 

@@ -3,4 +3,5 @@ export { changedFields, type FieldNames, isSame, layOver } from './layOver';
 export { relisted } from './relisted';
 export { useNewest } from './useNewest';
 export { type Staying, useStaying } from './useStaying';
+export { useStayingRead } from './useStayingRead';
 export { type Typed, useTyped } from './useTyped';

@@ -3,11 +3,13 @@ import { useConfirm } from '@/core/prompts';
 import { T } from '@/core/text';
 import type { DecisionKind } from './Decision';
 import { DecisionControls } from './DecisionControls';
-import { useDecision } from './useDecision';
+import { type Look, useDecision } from './useDecision';
 
 export interface DecideBarProps {
   kind: DecisionKind;
   id: number;
+  /** Before a decision goes out: whether the item is still what this bar stands under. */
+  look: Look;
   /** Why the item waits. */
   why?: string | null;
   /** `false`: it can only be rejected here. */
@@ -15,9 +17,9 @@ export interface DecideBarProps {
 }
 
 /** With it a manager decides about one waiting item. */
-export function DecideBar({ kind, id, why, approve = true }: DecideBarProps) {
+export function DecideBar({ kind, id, look, why, approve = true }: DecideBarProps) {
   const confirm = useConfirm();
-  const decision = useDecision(kind, id);
+  const decision = useDecision(kind, id, undefined, look);
 
   const approveMonth = async () => {
     const sure = await confirm(

@@ -20,10 +20,12 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
+const look = jest.fn<Promise<unknown>, []>(async () => {});
+
 const show = (props: Partial<DecideBarProps> = {}) =>
   render(
     <ConfirmProvider>
-      <DecideBar kind="visit" id={7} {...props} />
+      <DecideBar kind="visit" id={7} look={look} {...props} />
     </ConfirmProvider>,
   );
 const press = async (name: string) => {
@@ -57,15 +59,24 @@ test('a note may go with an approval, and stays when that fails', async () => {
   expect(sent()).toEqual([approval, approval]);
 });
 
+test('nothing is decided about what has changed since its manager saw it', async () => {
+  show();
+  look.mockRejectedValueOnce(new ApiError(409, 'تغییر کرده است.'));
+  await press('تأیید');
+  expect(sent()).toEqual([]);
+  await press('تأیید');
+  expect(sent()).toHaveLength(1);
+});
+
 test('a typed note waits for its item, and goes with the session', async () => {
   const field = () => screen.queryByPlaceholderText('توضیح برای مدرپ');
   const { unmount } = show();
   await press('+ توضیح');
   fireEvent.changeText(screen.getByPlaceholderText('توضیح برای مدرپ'), 'خوب');
   unmount();
-  const { rerender } = render(<DecideBar kind="visit" id={8} />);
+  const { rerender } = render(<DecideBar kind="visit" id={8} look={look} />);
   expect(field()).toBeNull();
-  rerender(<DecideBar kind="visit" id={7} />);
+  rerender(<DecideBar kind="visit" id={7} look={look} />);
   expect(field()?.props.value).toBe('خوب');
   act(() => void nextSession());
   expect(field()).toBeNull();

@@ -2,5 +2,5 @@ export { DecideBar, type DecideBarProps } from './DecideBar';
 export type { Decision, DecisionKind } from './Decision';
 export { DecisionControls, type DecisionControlsProps } from './DecisionControls';
 export { isDefine } from './isDefine';
-export { type DecisionBar, useDecision } from './useDecision';
+export { type DecisionBar, type Look, useDecision } from './useDecision';
 export { type Note, type NoteMode, useNote } from './useNote';

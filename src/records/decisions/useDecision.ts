@@ -24,17 +24,34 @@ export interface DecisionBar {
   lacksNote: boolean;
 }
 
-/** What every bar does with which a manager decides about one waiting item. `onDone` hears what the server has taken. */
-export function useDecision(kind: DecisionKind, id: number, onDone?: (ok: boolean) => void): DecisionBar {
+/**
+ * Settles when an item is still as its manager saw it, and rejects otherwise (see `asSeen`). What no longer waits may
+ * pass: the server says what became of it.
+ */
+export type Look = () => Promise<unknown>;
+
+/**
+ * What every bar does with which a manager decides about one waiting item. `onDone` hears what the server has taken;
+ * `look` comes before anything is sent.
+ */
+export function useDecision(
+  kind: DecisionKind,
+  id: number,
+  onDone?: (ok: boolean) => void,
+  look?: Look,
+): DecisionBar {
   const toast = useToast();
   const doneToast = useDoneToast();
   const note = useNote(kind, id);
   const key = `${kind} ${id}`;
   const sending = useShared({ listen: underWay.listen, now: () => underWay.now()[key] });
-  const { mutate } = useAction((decision: Decision) => api.post<DoneReply>('/admin/decide', decision), {
-    invalidate: DECISION_PATHS,
-    untilRead: true,
-  });
+  const { mutate } = useAction(
+    async (decision: Decision) => {
+      await look?.();
+      return api.post<DoneReply>('/admin/decide', decision);
+    },
+    { invalidate: DECISION_PATHS, untilRead: true },
+  );
 
   const send = (ok: boolean) => {
     if (underWay.now()[key]) return;

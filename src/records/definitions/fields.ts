@@ -13,6 +13,17 @@ export const fixedFields = (spec: Spec): FieldDef[] => liveFields(spec).filter((
 
 export const fieldLabel = ({ label, key }: FieldDef): string => label || key;
 
+/**
+ * What fields hold when they are first asked, as stored. One that was asked before stays as it was left, also when that
+ * is empty.
+ */
+export const firstValues = (spec: Spec, wasAsked: (field: FieldDef) => boolean = () => false): Values =>
+  Object.fromEntries(
+    liveFields(spec)
+      .filter((field) => !wasAsked(field))
+      .map((field) => [field.key, field.default]),
+  );
+
 const without = (values: Values, hidden: ReadonlySet<string>): Values =>
   Object.fromEntries(Object.entries(values).filter(([key]) => !hidden.has(key)));
 

@@ -15,6 +15,7 @@ export {
 } from './families';
 export {
   fieldLabel,
+  firstValues,
   fixedFields,
   isRequired,
   liveFields,

@@ -10,7 +10,7 @@ import {
 import { typed } from '../fields';
 import { attendanceBody } from './attendees';
 import { effectivePlan, formMoment, isDone, shownKeys } from './moments';
-import { attendanceOf, headOf, planOf } from './steps';
+import { attendanceOf, headOf, planOf, takesNote } from './steps';
 import type { RecordFormState, RecordPayload, Who } from './types';
 
 interface Context {
@@ -67,7 +67,7 @@ export function buildBody(type: RecordType, form: RecordFormState, context: Cont
   const kind = head?.kind_list ? form.kind : '';
 
   if (family === 'calendar') {
-    const note = head?.note ? form.note.trim() : '';
+    const note = takesNote(type) ? form.note.trim() : '';
     return {
       ...shared,
       ...times,

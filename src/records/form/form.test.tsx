@@ -6,6 +6,7 @@ import { refetchDefs } from '../definitions/keeper';
 import type { Inputs } from '../fields';
 import { reportEditBody } from './edits';
 import { queueRecord } from './outbox';
+import { takesNote } from './steps';
 import type { RecordFormOptions } from './types';
 import { useRecordForm } from './useRecordForm';
 import { useSendRecord } from './useSendRecord';
@@ -97,6 +98,39 @@ test('a field shows what is wrong once it was changed, and what the server found
   act(() => void form.now().s.changeOf('f0')(''));
   expect(form.now().s.errorFor('f0')).toBe('«f0» را پر کنید.');
 });
+
+test('a form that was begun keeps its version, until the server wants a field that it lacks', async () => {
+  const old = event('a', [{}, {}]);
+  const { fields, steps } = old.spec;
+  const added: FieldDef = { key: 'f2', kind: 'text', default: 'همکف', required: true };
+  const newer = { ...old, version: 2, spec: { steps, fields: [...fields.slice(1), added] } };
+  const raw = { f0: 'تایپ‌شده', f1: '' };
+  const [untouched, waited, form] = [open(old), open(old, { saved: { raw } }), open(old)];
+  act(() => void form.now().s.changeOf('f0')(raw.f0));
+  act(() => void form.now().s.changeOf('f1')(raw.f1));
+  for (const one of [untouched, waited, form]) one.rerender({ of: newer });
+  const state = ({ now }: typeof form) => [now().s.type?.version, now().s.form?.raw];
+  expect([untouched, waited, form].map(state)).toEqual([
+    [2, { f2: 'همکف' }],
+    [1, raw],
+    [1, raw],
+  ]);
+  post.mockRejectedValueOnce(new ApiError(422, 'پر کنید.', { code: 'field', field: 'f2' }));
+  expect(await press(form)).toBe(false);
+  expect(refetchDefs).toHaveBeenCalledTimes(1);
+  expect(state(form)).toEqual([2, { ...raw, f2: 'همکف' }]);
+  expect(form.now().s.errorFor('f2')).toBe('پر کنید.');
+});
+
+test.each(['office', 'leave', 'nf', 'group', 'request'])(
+  'a form of the base %s asks for a note that it sends',
+  (base) => {
+    const type = { ...event('a'), base };
+    type.spec.steps = [{ id: 'head', step: 'head', settings: { note: true } }];
+    const { s } = open(type, { saved: { note: 'یادداشت' } }).now();
+    expect(!!s.confirmed()?.body.note).toBe(takesNote(type));
+  },
+);
 
 test('one press sends one record', async () => {
   const form = open(event('a'));

@@ -25,7 +25,7 @@ export {
 export { newClientId } from './newClientId';
 export { recordLabel } from './recordLabel';
 export { sendTitle } from './sendTitle';
-export { attendanceOf, headOf, planOf } from './steps';
+export { attendanceOf, headOf, planOf, takesNote } from './steps';
 export type {
   AttendanceBody,
   AttendanceCounts,
@@ -43,5 +43,7 @@ export type {
 export { type FieldInputs, useFieldInputs } from './useFieldInputs';
 export { useFormOutlivesApp } from './useFormOutlivesApp';
 export { useFormType } from './useFormType';
+export { useLostAnswer } from './useLostAnswer';
 export { useRecordForm } from './useRecordForm';
+export { useRefusal } from './useRefusal';
 export { ATTACH_OFFLINE, SESSION_ENDED, type SendResult, useSendRecord } from './useSendRecord';

@@ -2,9 +2,9 @@ import type { PickedCustomer } from '@/services/customers';
 import {
   type Defs,
   familyOfType,
+  firstValues,
   isRecord,
   listItems,
-  liveFields,
   type RecordType,
   type Values,
 } from '../definitions';
@@ -33,9 +33,6 @@ function firstKind(type: RecordType, defs: Defs | null | undefined): string {
 
 export function initialForm(type: RecordType, start: Start): RecordFormState {
   const { today, defs, day, time, plan, values, customer } = start;
-  const defaults = Object.fromEntries(
-    liveFields(type.spec).map((field) => [field.key, field.default] as const),
-  );
   return {
     clientId: newClientId(),
     title: '',
@@ -50,7 +47,7 @@ export function initialForm(type: RecordType, start: Start): RecordFormState {
     placeId: null,
     placeText: '',
     customer: customer ?? null,
-    raw: rawValues(type.spec, { ...defaults, ...values }),
+    raw: rawValues(type.spec, { ...firstValues(type.spec), ...values }),
     attendees: [],
     others: '',
   };

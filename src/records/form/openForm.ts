@@ -1,25 +1,39 @@
 import { type Shared, shared } from '@/core/shared';
-import type { RecordType } from '../definitions';
-import { type ChangeInput, nextInput, type Unfinished } from '../fields';
+import { firstValues, liveFields, type RecordType } from '../definitions';
+import { type ChangeInput, nextInput, rawValues, type Unfinished } from '../fields';
 import type { Finding, RecordFormHandle, RecordFormState } from './types';
 
 /** What the user and the server have done to a form. */
 export interface Held {
+  /** The version that is being filled in. */
+  type: RecordType;
   form: RecordFormState;
   server: Finding | undefined;
   /** The fields and cards that the user has changed. */
   touched: ReadonlySet<string>;
   unfinished: Readonly<Partial<Record<string, Unfinished>>>;
+  /** It was filled in before, and waited on the phone. */
+  wasSaved: boolean;
+  /** The server wants a newer version than this one. */
+  isOutdated: boolean;
 }
 
 /** One form, from when it is begun until it goes. What ends after that finds it closed, and changes nothing. */
 export interface OpenForm
-  extends Pick<RecordFormHandle, 'set' | 'changeOf' | 'setUnfinished' | 'setAttendees' | 'setServer'> {
+  extends Pick<
+    RecordFormHandle,
+    'set' | 'changeOf' | 'setUnfinished' | 'setAttendees' | 'setServer' | 'wantNewest'
+  > {
   number: number;
   /** Of the type that it was made for. */
   code: string | undefined;
   held: Shared<Held | undefined>;
   isOpen: boolean;
+  /**
+   * Hears of a newer version of its type. A form that was begun keeps its own, with all that is asked there: the server
+   * takes every version that was published.
+   */
+  follow(newest: RecordType): void;
 }
 
 /** The checks that a change of the form is about, where they aren't called as what was changed. */
@@ -29,6 +43,27 @@ const CHECKS: Partial<Record<string, readonly string[]>> = {
   attendees: ['attendance'],
   others: ['others', 'attendance'],
 };
+
+/** Whether a form has a place for what the server finds wrong: one of its cards, or a field of its type. */
+export const hasPlaceFor = ({ type, form }: Pick<Held, 'type' | 'form'>, key: string): boolean =>
+  key === '' ||
+  Object.hasOwn(form, key) ||
+  Object.values(CHECKS).some((checks) => checks?.includes(key)) ||
+  liveFields(type.spec).some((field) => field.key === key);
+
+const isBegun = ({ wasSaved, touched, unfinished }: Held): boolean =>
+  wasSaved || touched.size > 0 || Object.values(unfinished).some(Boolean);
+
+/** The fields that are new in a version begin with their defaults; all that was typed stays. */
+function inVersion(held: Held, type: RecordType): Held {
+  const before = new Set(liveFields(held.type.spec).map(({ key }) => key));
+  const added = rawValues(
+    type.spec,
+    firstValues(type.spec, ({ key }) => before.has(key)),
+  );
+  const { form } = held;
+  return { ...held, type, form: { ...form, raw: { ...added, ...form.raw } }, isOutdated: false };
+}
 
 /** What the server had found there is answered by the change. */
 function changed(held: Held, keys: readonly string[], patch: Partial<RecordFormState>): Held {
@@ -45,10 +80,13 @@ let last = 0;
 export function openForm(
   type: RecordType | undefined,
   form: (type: RecordType) => RecordFormState,
-  server?: Finding | null,
+  { server, wasSaved = false }: { server?: Finding | null; wasSaved?: boolean } = {},
 ): OpenForm {
   const held = shared<Held | undefined>(
-    type && { form: form(type), server: server ?? undefined, touched: new Set(), unfinished: {} },
+    type && {
+      ...{ type, form: form(type), server: server ?? undefined },
+      ...{ touched: new Set(), unfinished: {}, wasSaved, isOutdated: false },
+    },
   );
   /** Builds on the newest form, whichever was drawn when the change began. */
   const change = (step: (newest: Held) => Held): boolean => {
@@ -87,6 +125,14 @@ export function openForm(
     setAttendees: (attendees) => own.set({ attendees }),
     setServer(finding) {
       change((newest) => ({ ...newest, server: finding }));
+    },
+    wantNewest() {
+      change((newest) => ({ ...newest, isOutdated: true }));
+    },
+    follow(type) {
+      const now = held.now();
+      if (!now || now.type.version === type.version || (isBegun(now) && !now.isOutdated)) return;
+      change((newest) => inVersion(newest, type));
     },
   };
   return own;

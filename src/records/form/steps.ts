@@ -10,6 +10,10 @@ export const planOf = ({ spec }: RecordType): StepSettings['plan'] =>
 export const headOf = ({ spec }: Pick<RecordType, 'spec'>): StepSettings['head'] | undefined =>
   stepSettings(spec, 'head');
 
+/** Only what belongs to the calendar goes out with a note. */
+export const takesNote = (type: RecordType): boolean =>
+  familyOfType(type) === 'calendar' && !!headOf(type)?.note;
+
 /** Only events that are held have people who come. */
 export const attendanceOf = (type: RecordType): StepSettings['attendance'] | undefined =>
   familyOfType(type) === 'activity' ? stepSettings(type.spec, 'attendance') : undefined;

@@ -147,6 +147,10 @@ export interface RecordFormHandle {
   setUnfinished: (key: string, what: Unfinished | undefined) => void;
   setAttendees: (rows: readonly Attendee[]) => void;
   setServer: (finding: Finding | undefined) => void;
+  /** Whether the form shows somewhere what the server finds wrong under that key. */
+  hasPlaceFor: (key: string) => boolean;
+  /** The server has refused the version of the type that the form was begun with: it takes the newest. */
+  wantNewest: () => void;
   /** Begins anew: a new record gets an id of its own. */
   reset: () => void;
   /**

@@ -7,7 +7,7 @@ import { buildBody } from './body';
 import { formFrom, initialForm } from './initialForm';
 import { issues } from './issues';
 import { formMoment, shownKeys } from './moments';
-import { type Held, openForm } from './openForm';
+import { type Held, hasPlaceFor, openForm } from './openForm';
 import { sendTitle } from './sendTitle';
 import type { RecordFormHandle, RecordFormOptions, Who } from './types';
 
@@ -22,7 +22,7 @@ function useWho({ rep, mode }: RecordFormOptions) {
 
 /** Holds one record form. The handle goes to each of its cards. */
 export function useRecordForm(
-  type: RecordType | undefined,
+  newestType: RecordType | undefined,
   options: RecordFormOptions = {},
 ): RecordFormHandle {
   'use no memo'; // the form changes outside of it
@@ -35,14 +35,14 @@ export function useRecordForm(
   const begin = (refusal?: RecordFormOptions['refusal']) => {
     const start = { ...options, defs, today: readClock().today };
     return openForm(
-      type,
+      newestType,
       (made) => (options.saved ? formFrom(made, options.saved, start) : initialForm(made, start)),
-      refusal,
+      { server: refusal, wasSaved: !!options.saved },
     );
   };
   const [opened, setOpened] = useState(() => begin(options.refusal));
   let own = opened;
-  if (own.code !== type?.code) {
+  if (own.code !== newestType?.code) {
     own = begin();
     setOpened(own);
   }
@@ -54,8 +54,15 @@ export function useRecordForm(
     };
   }, [own]);
 
+  // the definitions may be read anew at any time
+  useLayoutEffect(() => {
+    if (newestType) own.follow(newestType);
+  });
+
   const held = own.held.useNow();
   const form = held?.form;
+  // a draft that is being designed changes within its version
+  const type = held?.type.version === newestType?.version ? newestType : held?.type;
   const found = type && form ? issues(type, form, { today, now, who }) : [];
   const shown = type && form ? shownKeys(type, form, today, who) : new Set<string>();
 
@@ -105,6 +112,8 @@ export function useRecordForm(
     setUnfinished: own.setUnfinished,
     setAttendees: own.setAttendees,
     setServer: own.setServer,
+    hasPlaceFor: (key) => !!held && hasPlaceFor(held, key),
+    wantNewest: own.wantNewest,
     reset: () => setOpened(begin()),
     confirmed,
   };

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { AppState } from 'react-native';
 import { type ApiError, sessionNumber } from '@/core/client';
 import { useDoneToast } from '@/core/done';
 import { probe, refreshBriefly } from '@/core/reads';
@@ -27,6 +28,9 @@ const IN_MEMORY =
 /** So long the form waits for the server. After that the user goes on, and so does the sending. */
 const LONGEST_MS = 20_000;
 
+/** Android may end an app that is put away: a form that nobody looks at counts as left. */
+const isInFront = (s: RecordFormHandle) => s.isOpen() && AppState.currentState !== 'background';
+
 /** `false`: the form stays, and says why. */
 export type SendResult = 'sent' | 'queued' | false;
 
@@ -42,8 +46,12 @@ export function useSendRecord(): { send: (s: RecordFormHandle) => Promise<SendRe
 
   function showRefusal(s: RecordFormHandle, refusal: ApiError) {
     const { status, code, message } = refusal;
-    if (status === 404 || (status === 409 && code === 'retired')) void refetchDefs();
     const finding = findingOf(refusal);
+    const isUnknown = !!finding && !s.hasPlaceFor(finding.key);
+    if (status === 404 || (status === 409 && code === 'retired') || isUnknown) {
+      s.wantNewest();
+      void refetchDefs();
+    }
     // in place of what it had found before
     s.setServer(finding);
     if (!finding || !s.isOpen()) toast(message, 'red');
@@ -68,7 +76,7 @@ export function useSendRecord(): { send: (s: RecordFormHandle) => Promise<SendRe
     }
     const failure = outcome.failure as ApiError;
     if (!outcome.waits) {
-      if (s.isOpen()) {
+      if (isInFront(s)) {
         await queued.undo();
         showRefusal(s, failure);
         return false;
@@ -81,7 +89,7 @@ export function useSendRecord(): { send: (s: RecordFormHandle) => Promise<SendRe
     const isOver = sessionNumber() !== session;
     const holdsFiles = holdsAttachments(s.type.spec, confirmed.form.raw, s.shown);
     // what may have arrived goes out again as it is; the rest can stay in its form
-    const canStay = s.isOpen() && !isOver && !outcome.asked;
+    const canStay = isInFront(s) && !isOver && !outcome.asked;
     if (canStay && (!isKept || holdsFiles) && (await queued.undo())) {
       toast(isKept ? ATTACH_OFFLINE : NOT_KEPT, isKept ? 'amber' : 'red');
       probe();

@@ -21,6 +21,10 @@ export interface OwnClip {
   transcript?: string | null;
 }
 
+/** What the fields say, to compare: addresses of files and their transcripts change by themselves. */
+export const ownTexts = (own: readonly OwnFieldRow[] | null | undefined) =>
+  (own ?? []).map(({ key, text, files }) => [key, text, files?.map(({ id }) => id)]);
+
 export interface OwnRowsProps {
   own: readonly OwnFieldRow[] | null | undefined;
   /** Also those that cards leave out. */

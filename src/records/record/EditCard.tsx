@@ -5,18 +5,20 @@ import { Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { UNFINISHED_FA } from '../fields';
-import { FieldsCard, HeadCard } from '../form/cards';
+import { FieldsCard, FormOver, HeadCard } from '../form/cards';
 import type { useRecordEdit } from './useRecordEdit';
 
 interface EditCardProps {
   edit: ReturnType<typeof useRecordEdit>;
   saving: boolean;
+  /** The record can't be edited any more; what is typed stays. */
+  isOver: boolean;
   onSave: () => void;
   onClose: () => void;
 }
 
 /** What a record is called, and what was known of it beforehand. */
-export function EditCard({ edit, saving, onSave, onClose }: EditCardProps) {
+export function EditCard({ edit, saving, isOver, onSave, onClose }: EditCardProps) {
   const { issue, unfinished } = edit;
   const note = unfinished ? UNFINISHED_FA[unfinished] : issue?.text;
   const save = () => {
@@ -27,12 +29,19 @@ export function EditCard({ edit, saving, onSave, onClose }: EditCardProps) {
   return (
     <Card>
       <CardHeader title="ویرایش" />
+      {isOver && <FormOver />}
       <Stale on={saving} gap={space.s3}>
         <HeadCard s={edit} />
         <FieldsCard s={edit} />
       </Stale>
       <Row wrap>
-        <Button kind="primary" title="ذخیره" busy={saving} disabled={note !== undefined} onPress={save} />
+        <Button
+          kind="primary"
+          title="ذخیره"
+          busy={saving}
+          disabled={note !== undefined || isOver}
+          onPress={save}
+        />
         <Button kind="ghost" title="انصراف" disabled={saving} onPress={onClose} />
       </Row>
       {note && (

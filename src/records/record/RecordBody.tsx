@@ -1,16 +1,17 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Button } from '@/core/controls';
 import { useFailToast } from '@/core/done';
 import { Row } from '@/core/layout';
-import { useLeaveGuard } from '@/core/navigation';
+import { useCloseGuard, useLeaveGuard } from '@/core/navigation';
 import { useReasonPrompt } from '@/core/prompts';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import { AiRuns } from '../ai';
 import { liveFields, type RecordType } from '../definitions';
-import { type Finding, findingOf, headOf, useFieldInputs, useWorkOutlivesApp } from '../form';
+import { type Finding, findingOf, headOf, useFieldInputs, useLostAnswer, useWorkOutlivesApp } from '../form';
 import { DROPS_FORM } from '../form/cards';
 import type { RecordDetail } from '../RecordDetail';
+import { reportValues } from '../report/holdAsks';
 import { ReportEditSheet } from '../report/ReportEditSheet';
 import { tickShows } from '../report/tickAsks';
 import { EditCard } from './EditCard';
@@ -23,16 +24,18 @@ import { useRecordEdit } from './useRecordEdit';
 interface RecordBodyProps {
   record: RecordDetail;
   type: RecordType;
+  /** Whether something is typed that would be lost with the page. */
+  onTyped: (isTyped: boolean) => void;
 }
 
 /** A record, and what the viewer may do with it. */
-export function RecordBody({ record, type }: RecordBodyProps) {
+export function RecordBody({ record, type, onTyped }: RecordBodyProps) {
   const { id, spec, values, state, can } = record;
   const { c } = useTheme();
   const fail = useFailToast();
   const [open, setOpen] = useState<'edit' | 'report'>();
   const edit = useRecordEdit(record, type);
-  const report = useFieldInputs(spec, values);
+  const report = useFieldInputs(spec, reportValues(spec, values));
   const { ask, node } = useReasonPrompt();
   // each takes along only what it has saved
   const { save, tick, cancel, restore } = useRecordChanges(id, ask, {
@@ -47,7 +50,7 @@ export function RecordBody({ record, type }: RecordBodyProps) {
   const isChanging = [save, tick, cancel, restore].some(({ isPending }) => isPending);
   const editing = open === 'edit';
   const hasEdit = editing && edit.isChanged;
-  const hasReport = !!can.tick && report.isChanged;
+  const hasReport = report.isChanged;
   const hasFields = liveFields(spec).length > 0;
   const mayEdit = can.edit && (hasFields || headOf(type) !== undefined);
   useWorkOutlivesApp({
@@ -66,7 +69,15 @@ export function RecordBody({ record, type }: RecordBodyProps) {
     isReady: !!can.tick,
     ...{ isChanged: hasReport, spec, inputs: report },
   });
-  useLeaveGuard(hasEdit || hasReport, DROPS_FORM, { saving: save.isPending || tick.isPending });
+  const isTyped = hasEdit || hasReport;
+  useLeaveGuard(isTyped, DROPS_FORM, { saving: save.isPending || tick.isPending });
+  const tell = useEffectEvent(onTyped);
+  useEffect(() => {
+    tell(isTyped);
+    return () => tell(false);
+  }, [isTyped]);
+  const dropReport = useCloseGuard(hasReport, DROPS_FORM, report.restart);
+  const lostTick = useLostAnswer(report, state === 'done', report.restart);
 
   /** Puts a refusal under the field that it is about, where that is shown. */
   const refused = (shows?: (finding: Finding) => boolean, show?: (finding: Finding) => void) => ({
@@ -84,25 +95,34 @@ export function RecordBody({ record, type }: RecordBodyProps) {
         <EditCard
           edit={edit}
           saving={save.isPending}
+          isOver={!mayEdit && !save.isPending}
           onSave={() => save.mutate(edit.body(), refused(edit.shows, edit.setServer))}
           onClose={() => setOpen(undefined)}
         />
       )}
       {!editing && hasFields && <InfoCard record={record} />}
       <AiRuns rid={id} hidden={editing} />
-      {!editing && can.tick && (
+      {/* its own tick is over too, once the page shows it */}
+      {!editing && (can.tick || (hasReport && !tick.isPending)) && (
         <TickCard
           spec={spec}
           values={values}
           inputs={report}
           rep={edit.who.forOther ? edit.rep : undefined}
           ticking={tick.isPending}
-          onTick={(filled) =>
-            tick.mutate(
-              filled,
-              refused((finding) => tickShows(spec, values, report, finding), report.setServer),
-            )
-          }
+          onClose={can.tick ? undefined : dropReport}
+          onTick={(filled) => {
+            const { onError } = refused(
+              (finding) => tickShows(spec, values, report, finding),
+              report.setServer,
+            );
+            tick.mutate(filled, {
+              onError(error, input, mayBeMade) {
+                if (mayBeMade) lostTick();
+                onError(error, input, mayBeMade);
+              },
+            });
+          }}
         />
       )}
       {!editing && (can.report || mayEdit || can.cancel || can.restore) && (
@@ -153,6 +173,7 @@ export function RecordBody({ record, type }: RecordBodyProps) {
           spec={spec}
           values={values}
           attendance={record.attendance}
+          isOver={!can.report}
           onClose={() => setOpen(undefined)}
         />
       )}

@@ -2,6 +2,7 @@ import { router, useFocusEffect, useLocalSearchParams } from 'expo-router';
 import { useCallback } from 'react';
 import { path } from '@/core/client';
 import { Screen } from '@/core/layout';
+import { useStayingRead } from '@/core/newest';
 import { useApi } from '@/core/reads';
 import { Loading, QueryView } from '@/core/status';
 import { familyOfType, useDefs } from '../definitions';
@@ -10,12 +11,14 @@ import { RecordBody } from './RecordBody';
 import { recordType } from './recordType';
 import { wholeRecord } from './wholeRecord';
 
+const withoutRights = (record: RecordAnswer): RecordAnswer => ({ ...record, can: {} });
+
 /** One record of a type that the company set up. */
 export function RecordScreen() {
   const address = useLocalSearchParams<{ id: string }>();
   const id = Number(address.id) || 0;
   const defs = useDefs();
-  const read = useApi<RecordAnswer>(path('records', id));
+  const [read, onTyped] = useStayingRead(useApi<RecordAnswer>(path('records', id)), withoutRights);
   return (
     <Screen title={read.data?.type.name || 'مورد'} refreshing={read.isRefetching} onRefresh={read.refetch}>
       <QueryView q={read}>
@@ -23,7 +26,7 @@ export function RecordScreen() {
           const record = wholeRecord(answer);
           const type = recordType(record, defs);
           if (familyOfType(type) === 'activity') return <ToActivity id={id} />;
-          return <RecordBody record={record} type={type} />;
+          return <RecordBody record={record} type={type} onTyped={onTyped} />;
         }}
       </QueryView>
     </Screen>

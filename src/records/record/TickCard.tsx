@@ -1,10 +1,11 @@
 import { Keyboard, StyleSheet } from 'react-native';
 import { Button } from '@/core/controls';
-import { Card } from '@/core/layout';
+import { Card, Row } from '@/core/layout';
 import { T } from '@/core/text';
 import type { TypeSpec, Values } from '../definitions';
 import { UNFINISHED_FA } from '../fields';
 import type { FieldInputs } from '../form';
+import { FormOver } from '../form/cards';
 import { ReportFields } from '../report/ReportFields';
 import { tickAsks } from '../report/tickAsks';
 
@@ -17,10 +18,12 @@ interface TickCardProps {
   rep: string | undefined;
   ticking: boolean;
   onTick: (values: Values) => void;
+  /** The record can't be ticked any more: the card stays for what is typed in it, until its user closes it. */
+  onClose?: () => void;
 }
 
 /** With it a piece of work counts as done, once its report holds what it must. */
-export function TickCard({ spec, values, inputs, rep, ticking, onTick }: TickCardProps) {
+export function TickCard({ spec, values, inputs, rep, ticking, onTick, onClose }: TickCardProps) {
   const asks = tickAsks(spec, values, inputs);
   const shown = new Set(asks.fields.map(({ key }) => key));
   const unfinished = inputs.unfinishedIn(shown);
@@ -31,7 +34,8 @@ export function TickCard({ spec, values, inputs, rep, ticking, onTick }: TickCar
   };
   return (
     <Card tone={shown.size > 0 ? 'warn' : undefined} style={shown.size === 0 && styles.bare}>
-      {shown.size > 0 && <T>برای «انجام شد» اینها را پر کنید:</T>}
+      {onClose && <FormOver />}
+      {shown.size > 0 && !onClose && <T>برای «انجام شد» اینها را پر کنید:</T>}
       <ReportFields
         spec={spec}
         inputs={inputs}
@@ -45,14 +49,20 @@ export function TickCard({ spec, values, inputs, rep, ticking, onTick }: TickCar
           {UNFINISHED_FA[unfinished]}
         </T>
       )}
-      <Button
-        kind="primary"
-        icon="check"
-        title="انجام شد"
-        busy={ticking}
-        disabled={!asks.isComplete || unfinished !== undefined}
-        onPress={press}
-      />
+      {onClose ? (
+        <Row>
+          <Button kind="ghost" title="بستن فرم" onPress={onClose} />
+        </Row>
+      ) : (
+        <Button
+          kind="primary"
+          icon="check"
+          title="انجام شد"
+          busy={ticking}
+          disabled={!asks.isComplete || unfinished !== undefined}
+          onPress={press}
+        />
+      )}
     </Card>
   );
 }

@@ -1,5 +1,5 @@
 import type { Moment, RecordType } from '../definitions';
-import { editedValues, headOf, type RecordFormState } from '../form';
+import { editedValues, headOf, type RecordFormState, takesNote } from '../form';
 import type { RecordDetail, RecordEdit } from '../RecordDetail';
 
 type HeadKey = 'title' | 'kind' | 'note';
@@ -7,7 +7,7 @@ type HeadKey = 'title' | 'kind' | 'note';
 /** What the head of a type's form asks. */
 export function headKeys(type: RecordType): HeadKey[] {
   const head = headOf(type);
-  const asked = { title: !!head && head.title !== 'none', kind: !!head?.kind_list, note: !!head?.note };
+  const asked = { title: !!head && head.title !== 'none', kind: !!head?.kind_list, note: takesNote(type) };
   return (['title', 'kind', 'note'] as const).filter((key) => asked[key]);
 }
 

@@ -98,7 +98,7 @@ test.each([
     expect(openEdit(recordOf({ state, day, type })).result.current.body()).toEqual({ values: {} });
   }
   const report = renderHook(() => useReport({ spec, values, attendance })).result.current;
-  expect(report.body()).toEqual({
+  expect(report.body(attendance)).toEqual({
     values: {},
     attendees: [
       { customer: 'doctor:3', cat: 'invited', mark: 'absent' },

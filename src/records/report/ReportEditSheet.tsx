@@ -1,26 +1,27 @@
 import { api, path } from '@/core/client';
 import { useCloseGuard } from '@/core/navigation';
-import { useAction } from '@/core/reads';
+import { readNewest, useAction } from '@/core/reads';
 import { Sheet } from '@/core/sheets';
-import { errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { useToast } from '@/core/toast';
 import { RECORD_PATHS } from '@/services/refreshes';
 import { UNFINISHED_FA } from '../fields';
-import { findingOf, useWorkOutlivesApp } from '../form';
-import { DROPS_FORM, SendFooter } from '../form/cards';
-import type { RecordEdit } from '../RecordDetail';
+import { useRefusal, useWorkOutlivesApp } from '../form';
+import { DROPS_FORM, FormOver, SendFooter } from '../form/cards';
+import type { RecordAnswer } from '../RecordDetail';
 import { ReportFields } from './ReportFields';
 import { type StoredReport, useReport } from './useReport';
 
 export interface ReportEditSheetProps extends StoredReport {
   /** The record's id. */
   rid: number;
+  /** The report can't be corrected any more; what is typed stays. */
+  isOver: boolean;
   onClose: () => void;
 }
 
 /** Corrects what was reported of something that was held. */
-export function ReportEditSheet({ rid, onClose, ...stored }: ReportEditSheetProps) {
+export function ReportEditSheet({ rid, isOver, onClose, ...stored }: ReportEditSheetProps) {
   const { spec } = stored;
   const toast = useToast();
   const report = useReport(stored);
@@ -34,22 +35,24 @@ export function ReportEditSheet({ rid, onClose, ...stored }: ReportEditSheetProp
     putBack: report.putBack,
   });
 
-  const save = useAction((edit: RecordEdit) => api.patch<{ message: string }>(path('records', rid), edit), {
-    invalidate: RECORD_PATHS,
-    refreshWhenUnsure: true,
-    onSuccess: ({ message }) => {
-      toast(message);
-      if (inputs.isOpen()) onClose();
+  const address = path('records', rid);
+  const save = useAction(
+    async () => {
+      // the people go back as a whole list, which a colleague may have changed
+      const now = people && (await readNewest<RecordAnswer>(address));
+      return api.patch<{ message: string }>(address, body(now?.attendance));
     },
-  });
-  const press = () =>
-    save.mutate(body(), {
-      onError: (error) => {
-        const finding = findingOf(error);
-        if (finding && inputs.isOpen()) inputs.setServer(finding);
-        else toast(errorText(error), 'red');
+    {
+      invalidate: RECORD_PATHS,
+      refreshWhenUnsure: true,
+      onSuccess: ({ message }) => {
+        toast(message);
+        if (inputs.isOpen()) onClose();
       },
-    });
+    },
+  );
+  const onError = useRefusal(inputs);
+  const press = () => save.mutate(undefined, { onError });
   const close = useCloseGuard(isChanged, DROPS_FORM, onClose, save.isPending);
 
   return (
@@ -62,11 +65,12 @@ export function ReportEditSheet({ rid, onClose, ...stored }: ReportEditSheetProp
           note={unfinished ? UNFINISHED_FA[unfinished] : (issues[0]?.text ?? server?.text)}
           title="ذخیره گزارش"
           busy={save.isPending}
-          disabled={issues.length > 0 || unfinished !== undefined}
+          disabled={issues.length > 0 || unfinished !== undefined || isOver}
           onPress={press}
         />
       }
     >
+      {isOver && !save.isPending && <FormOver />}
       <T v="small" muted>
         گزارش تا پایان روز پس از برگزاری ویرایش می‌شود؛ آنچه پیش از برگزاری تعیین شده بود همان می‌ماند.
       </T>

@@ -1,6 +1,6 @@
 import type { FieldDef, TypeSpec, Values } from '../definitions';
 import { type Inputs, rawValues } from '../fields';
-import { holdAsks } from './holdAsks';
+import { holdAsks, reportValues } from './holdAsks';
 import { rowsWith } from './useAttendance';
 
 jest.mock('../definitions/keeper', () => ({}));
@@ -82,6 +82,27 @@ test.each<[string, Values, Inputs, string, boolean, Values]>([
   const asked = asks(stored, changes);
   expect(asked).toMatchObject({ keys, isComplete });
   if (isComplete) expect(asked.values).toEqual(values);
+});
+
+test('a report begins with its defaults, and one that was emptied stays empty', () => {
+  const own: FieldDef[] = [
+    { key: 'topic', kind: 'text', default: 'قلب' },
+    { key: 'place', kind: 'text', stage: 'report', default: 'سالن' },
+    { key: 'cost', kind: 'money', stage: 'report', default: 50, required: true },
+  ];
+  const asked = (stored: Values, changes: Inputs = {}, onlyMissing = false) => {
+    const raw = {
+      ...rawValues({ fields: own }, reportValues({ fields: own, steps: [] }, stored)),
+      ...changes,
+    };
+    const touched = new Set(Object.keys(changes));
+    return holdAsks({ fields: own, steps: [] }, stored, { raw, touched, onlyMissing }).values;
+  };
+  expect(asked({})).toEqual({ place: 'سالن', cost: 50 });
+  expect(asked({ place: 'تالار' }, { cost: '7' })).toEqual({ cost: 70 });
+  expect(asked({}, { place: undefined })).toEqual({ cost: 50 });
+  // what isn't asked begins with nothing
+  expect(asked({}, {}, true)).toEqual({ cost: 50 });
 });
 
 test('a field that the server refused is asked again, whenever it was asked first', () => {

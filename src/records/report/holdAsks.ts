@@ -1,6 +1,7 @@
 import {
   type FieldDef,
   fieldStage,
+  firstValues,
   isEmpty,
   liveFields,
   missingRequired,
@@ -35,16 +36,25 @@ interface HoldAsks {
   values: Values;
 }
 
+/** The stored values, with the defaults of what wasn't asked with the plan: a report begins with them. */
+export function reportValues(spec: TypeSpec | null | undefined, stored: Values): Values {
+  const planned = visibleFields(spec, stored);
+  const wasAsked = (field: FieldDef) =>
+    !!field.fixed || (fieldStage(field) !== 'report' && planned.has(field.key));
+  return { ...firstValues(spec, wasAsked), ...stored };
+}
+
 const keysOf = (fields: readonly FieldDef[]) => new Set(fields.map(({ key }) => key));
 
 /** What an event asks when it is held: its report, and what is still missing from it. */
 export function holdAsks(spec: TypeSpec | null | undefined, stored: Values, given: Given): HoldAsks {
   const { raw, touched, result = '', refused, onlyMissing = false } = given;
   const { values, bad } = typed(spec, raw);
-  const isChanged = (key: string) => touched.has(key);
+  /** Also a default that nobody touched. */
+  const isNew = (key: string) => touched.has(key) || (isEmpty(stored[key]) && !isEmpty(values[key]));
   const overlay = (base: Values): Values => ({
-    ...Object.fromEntries(Object.entries(base).filter(([key]) => !isChanged(key))),
-    ...Object.fromEntries(Object.entries(values).filter(([key]) => isChanged(key))),
+    ...Object.fromEntries(Object.entries(base).filter(([key]) => !isNew(key))),
+    ...Object.fromEntries(Object.entries(values).filter(([key]) => isNew(key))),
   });
   const merged = overlay(result.trim() ? { ...stored, result: result.trim() } : stored);
 
@@ -61,11 +71,9 @@ export function holdAsks(spec: TypeSpec | null | undefined, stored: Values, give
     stageMode(field, 'held') === 'required';
 
   const fields = liveFields(spec).filter(
-    (field) => visible.has(field.key) && (needed.has(field.key) || isReport(field) || isChanged(field.key)),
+    (field) => visible.has(field.key) && (needed.has(field.key) || isReport(field) || touched.has(field.key)),
   );
-  const changed = fields.filter(
-    ({ key }) => isChanged(key) && !(isEmpty(values[key]) && isEmpty(stored[key])),
-  );
+  const changed = fields.filter(({ key }) => isNew(key) && !(isEmpty(values[key]) && isEmpty(stored[key])));
   return {
     fields,
     isNeeded: fields.some(({ key }) => needed.has(key)),

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { ApiError } from '@/core/client';
 import { STEP_DEFAULTS, stepSettings, type TypeSpec } from '../definitions';
 import { type AttendanceBody, type Attendee, attendanceBody, attendanceIssues, attendeesOf } from '../form';
 import type { RecordAttendance } from '../RecordDetail';
@@ -47,6 +48,12 @@ export function useAttendance(spec: TypeSpec | undefined, attendance: RecordAtte
         added: next.filter((row) => !isInvited(row)),
       }),
     issue: attendanceIssues(rows, others, 'held', cfg)[0],
-    body: attendanceBody(rows, others, 'held', cfg) satisfies AttendanceBody,
+    /** The marks that were set here, for whoever is invited by `now`. */
+    body(now: RecordAttendance | null | undefined): AttendanceBody {
+      const all = now ? rowsWith(now, noted) : rows;
+      const [issue] = attendanceIssues(all, others, 'held', cfg);
+      if (issue) throw new ApiError(422, issue.text, { code: 'field', field: 'attendance' });
+      return attendanceBody(all, others, 'held', cfg);
+    },
   };
 }

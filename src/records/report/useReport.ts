@@ -1,17 +1,11 @@
 import { useState } from 'react';
-import { fa } from '@/core/format';
+import { ApiError } from '@/core/client';
+import { changedFields, useNewest } from '@/core/newest';
 import { STEP_DEFAULTS, stepSettings, type TypeSpec, type Values } from '../definitions';
 import { type FormIssue, fieldIssues } from '../fields';
-import {
-  type Attendee,
-  attendanceIssues,
-  attendeesOf,
-  fieldsAt,
-  reportEditBody,
-  useFieldInputs,
-  valuesAfter,
-} from '../form';
+import { attendanceIssues, fieldsAt, reportEditBody, useFieldInputs, valuesAfter } from '../form';
 import type { RecordAttendance, RecordEdit } from '../RecordDetail';
+import { markNames, marksOf, type People, peopleAfter, peopleOf } from './people';
 
 export interface StoredReport {
   spec: TypeSpec;
@@ -23,34 +17,47 @@ export interface StoredReport {
 /** The report of a record that was held, while it is corrected. What the user leaves alone follows the record. */
 export function useReport({ spec, values, attendance }: StoredReport) {
   const inputs = useFieldInputs(spec, values);
-  const [changedRows, setRows] = useState<readonly Attendee[]>();
-  const [changedOthers, setOthers] = useState<string>();
+  const stored = peopleOf(attendance);
+  /** The people as they are here, and as they were in the record when they were last changed. */
+  const [changes, setChanges] = useState<{ mine: People; begun: People }>();
+  const { mine, begun } = changes ?? { mine: stored, begun: stored };
+  const touched = changedFields(marksOf(begun), marksOf(mine));
+  const here = peopleAfter(mine, begun, stored, { ...marksOf(stored), ...touched });
+  const change = (part: Partial<People>) => setChanges({ mine: { ...here, ...part }, begun: stored });
+  const lay = useNewest(marksOf(stored), markNames(here));
 
   const shown = new Set(
     fieldsAt(spec, valuesAfter(spec, values, inputs.raw, 'edit'), 'edit').map(({ key }) => key),
   );
-  const settings = attendance && (stepSettings(spec, 'attendance') ?? STEP_DEFAULTS.attendance);
-  const rows = changedRows ?? attendeesOf(attendance?.rows);
-  const others = changedOthers ?? fa(attendance?.counts?.others || '');
-  const people = settings ? { rows, others, settings } : undefined;
+  const settings = attendance ? (stepSettings(spec, 'attendance') ?? STEP_DEFAULTS.attendance) : undefined;
 
   const issues: FormIssue[] = [
     ...fieldIssues(spec, inputs.raw, { need: true, shown }),
-    ...(people ? attendanceIssues(rows, others, 'edit', people.settings) : []),
+    ...(settings ? attendanceIssues(here.rows, here.others, 'edit', settings) : []),
   ];
   return {
     inputs,
     shown,
-    people: people && { ...people, cfg: people.settings, setRows, setOthers },
+    people: settings && {
+      ...here,
+      cfg: settings,
+      setRows: (next: People['rows']) => change({ rows: next }),
+      setOthers: (text: string) => change({ others: text }),
+    },
     issues,
     unfinished: inputs.unfinishedIn(shown),
-    isChanged: inputs.isChanged || changedRows !== undefined || changedOthers !== undefined,
+    isChanged: inputs.isChanged || changes !== undefined,
     /** What was done to the attendance, and how it is put back. */
-    typed: { rows: changedRows, others: changedOthers },
-    putBack(typed: { rows?: readonly Attendee[]; others?: string }) {
-      setRows(typed.rows);
-      setOthers(typed.others);
+    typed: { changes },
+    putBack: (typed: { changes?: typeof changes }) => setChanges(typed.changes),
+    /** What the user has changed, over the attendance that the record has by `now`. */
+    body(now: RecordAttendance | null | undefined): RecordEdit {
+      if (!settings) return reportEditBody(spec, values, inputs.raw);
+      const theirs = peopleOf(now);
+      const all = peopleAfter(mine, begun, theirs, lay(touched, marksOf(theirs)));
+      const [issue] = attendanceIssues(all.rows, all.others, 'edit', settings);
+      if (issue) throw new ApiError(422, issue.text, { code: 'field', field: issue.key });
+      return reportEditBody(spec, values, inputs.raw, { ...all, settings });
     },
-    body: (): RecordEdit => reportEditBody(spec, values, inputs.raw, people),
   };
 }

@@ -15,6 +15,7 @@ import { VisitHistory } from './edit/VisitHistory';
 import { EvalCard } from './evaluations/EvalCard';
 import { VisitFolds } from './folds/VisitFolds';
 import { VisitHead } from './head/VisitHead';
+import { lookAgain } from './lookAgain';
 import { DoubleConfirm } from './offers/DoubleConfirm';
 import { PinOfferCard } from './offers/PinOfferCard';
 import { VisitOwnCard } from './own/VisitOwnCard';
@@ -55,7 +56,7 @@ export function VisitPage({ read, d, evaluate, onGone }: VisitPageProps) {
         isEvaluating ? (
           <EvalBar f={evaluation} />
         ) : (
-          decides && <DecideBar kind="visit" id={v.id} why={reviewWhy(v)} />
+          decides && <DecideBar kind="visit" id={v.id} look={lookAgain(d)} why={reviewWhy(v)} />
         )
       }
     >

@@ -9,6 +9,7 @@ export {
   formType,
   type OwnSlot,
   ownHoldsAttachments,
+  ownInputsOf,
   ownIssues,
   ownOf,
   ownShown,

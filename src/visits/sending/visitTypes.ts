@@ -1,6 +1,7 @@
 import {
   type Defs,
   type FieldDef,
+  firstValues,
   isBuiltin,
   isRecord,
   ownFields,
@@ -12,7 +13,14 @@ import {
   type Values,
   visibleFields,
 } from '@/records/definitions';
-import { type FormIssue, fieldIssues, holdsAttachments, type Inputs, typed } from '@/records/fields';
+import {
+  type FormIssue,
+  fieldIssues,
+  holdsAttachments,
+  type Inputs,
+  rawValues,
+  typed,
+} from '@/records/fields';
 import type { ExtractResult, RecordPart } from '@/visits/state';
 
 type Type = RecordType | null | undefined;
@@ -37,15 +45,23 @@ export const ownOf = (type: Type): FieldDef[] => ownFields(type?.spec);
 
 const specOf = (type: Type) => ({ fields: ownOf(type) });
 
+/** What the inputs of these fields hold: their defaults, until the rep has changed them. */
+export const ownInputsOf = (type: Type, own: Inputs): Inputs => ({
+  ...rawValues(specOf(type), firstValues(specOf(type))),
+  ...own,
+});
+
+const typedOwn = (type: Type, own: Inputs): Values => typed(specOf(type), ownInputsOf(type, own)).values;
+
 export const ownShown = (type: Type, own: Inputs): Set<string> =>
-  visibleFields(specOf(type), typed(specOf(type), own).values);
+  visibleFields(specOf(type), typedOwn(type, own));
 
 /** Where nobody was there, nothing is asked. */
 export const ownIssues = (type: Type, own: Inputs, absent: boolean): FormIssue[] =>
-  absent ? [] : fieldIssues(specOf(type), own, { need: true });
+  absent ? [] : fieldIssues(specOf(type), ownInputsOf(type, own), { need: true });
 
 export const ownValues = (type: Type, own: Inputs, absent: boolean): Values =>
-  absent ? {} : shownValues(specOf(type), typed(specOf(type), own).values);
+  absent ? {} : shownValues(specOf(type), typedOwn(type, own));
 
 export const ownHoldsAttachments = (type: Type, own: Inputs, absent: boolean): boolean =>
   !absent && holdsAttachments(specOf(type), own);

@@ -5,6 +5,7 @@ import { T } from '@/core/text';
 import { DecideBar } from '@/records/decisions';
 import { OwnRows, TypeBadge } from '@/records/looks';
 import type { WaitingEvent } from '../ApprovalsQueue';
+import { asDrawn } from './asDrawn';
 import { ItemCard, PageLink } from './parts';
 import { bars, repName } from './texts';
 
@@ -47,7 +48,7 @@ export function ActivityItem({ a }: { a: WaitingEvent }) {
       )}
       <OwnRows own={a.own} all />
       <PageLink label="جزئیات رویداد" href={`/activity/${id}`} />
-      <DecideBar kind="activity" id={id} />
+      <DecideBar kind="activity" id={id} look={asDrawn('acts', a)} />
     </ItemCard>
   );
 }

@@ -4,6 +4,7 @@ import { T } from '@/core/text';
 import { DecideBar } from '@/records/decisions';
 import { OwnRows, TypeBadge } from '@/records/looks';
 import type { WaitingHolding } from '../ApprovalsQueue';
+import { asDrawn } from './asDrawn';
 import { Head, ItemCard } from './parts';
 import { bars, repName } from './texts';
 
@@ -23,7 +24,7 @@ export function HeldItem({ h }: { h: WaitingHolding }) {
       {off + far !== '' && <T v="small">{off + far}</T>}
       {!!held_reason && <T v="small">{`علت مدرپ: ${held_reason}`}</T>}
       <OwnRows own={own} />
-      <DecideBar kind="held" id={id} why={off} />
+      <DecideBar kind="held" id={id} look={asDrawn('helds', h)} why={off} />
     </ItemCard>
   );
 }

@@ -6,6 +6,7 @@ import { useTheme } from '@/core/theme';
 import type { MonthSummary } from '@/day/plans';
 import { DecideBar } from '@/records/decisions';
 import type { WaitingMonth } from '../ApprovalsQueue';
+import { asDrawn } from './asDrawn';
 import { ItemCard, PageLink } from './parts';
 import { bars, repName } from './texts';
 
@@ -20,7 +21,7 @@ export function MonthItem({ p }: { p: WaitingMonth }) {
       </Row>
       {summary ? <Summary of={summary} sent={submitted_at} /> : null}
       <PageLink label="بازبینی برنامه" href={`/plan?rep=${rep_id}&d=${first ?? ''}`} />
-      <DecideBar kind="month" id={id} />
+      <DecideBar kind="month" id={id} look={asDrawn('months', p)} />
     </ItemCard>
   );
 }

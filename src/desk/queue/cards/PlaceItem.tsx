@@ -7,6 +7,7 @@ import { useTheme } from '@/core/theme';
 import { DecideBar } from '@/records/decisions';
 import { useOpenInMaps } from '@/services/map-apps';
 import type { WaitingPlace } from '../ApprovalsQueue';
+import { asDrawn } from './asDrawn';
 import { Head, ItemCard, PageLink } from './parts';
 import { addressTexts, cityText, positionText, removalText } from './placeTexts';
 
@@ -68,7 +69,7 @@ export function PlaceItem({ s }: { s: WaitingPlace }) {
           onPress={() => openInMaps({ lat, lng, label: customer?.title ?? '' })}
         />
       )}
-      <DecideBar kind="place" id={id} />
+      <DecideBar kind="place" id={id} look={asDrawn('places', s)} />
     </ItemCard>
   );
 }

@@ -7,6 +7,7 @@ import { DecideBar, isDefine } from '@/records/decisions';
 import { isBuiltin } from '@/records/definitions';
 import { OwnRows, TypeBadge } from '@/records/looks';
 import type { WaitingRequest } from '../ApprovalsQueue';
+import { asDrawn } from './asDrawn';
 import { Head, ItemCard, PageLink } from './parts';
 
 /** What a rep asks for. A customer that is to be defined is defined on the request's own page. */
@@ -43,12 +44,12 @@ export function RequestItem({ r }: { r: WaitingRequest }) {
             title="تعریف مشتری و تأیید درخواست"
             onPress={() => openPage(`/request/${id}`)}
           />
-          <DecideBar kind="request" id={id} approve={false} />
+          <DecideBar kind="request" id={id} look={asDrawn('reqs', r)} approve={false} />
         </>
       ) : (
         <>
           <PageLink label="جزئیات درخواست" href={`/request/${id}`} />
-          <DecideBar kind="request" id={id} />
+          <DecideBar kind="request" id={id} look={asDrawn('reqs', r)} />
         </>
       )}
     </ItemCard>

@@ -6,6 +6,7 @@ import { DecideBar } from '@/records/decisions';
 import { isBuiltin } from '@/records/definitions';
 import { OwnRows, TypeBadge } from '@/records/looks';
 import type { WaitingVisit } from '../ApprovalsQueue';
+import { asDrawn } from './asDrawn';
 import { Head, ItemCard, PageLink } from './parts';
 import { bars } from './texts';
 
@@ -33,7 +34,7 @@ export function VisitItem({ v }: { v: WaitingVisit }) {
       )}
       <OwnRows own={own} />
       <PageLink label="جزئیات ویزیت" href={`/visit/${id}`} />
-      <DecideBar kind="visit" id={id} />
+      <DecideBar kind="visit" id={id} look={asDrawn('vis', v)} />
     </ItemCard>
   );
 }

@@ -1,15 +1,43 @@
 import { Card, CardHeader } from '@/core/layout';
+import { useStaying } from '@/core/newest';
+import type { ApiRead } from '@/core/reads';
+import type { Look } from '@/records/decisions';
+import type { RecordDetail } from '@/records/RecordDetail';
+import type { EventRecord } from '../types';
 import { HeldFacts } from './HeldFacts';
-import { HoldForm, type HoldFormProps } from './HoldForm';
+import { HoldForm } from './HoldForm';
+
+interface HeldCardProps {
+  event: EventRecord;
+  /** Its record; events without a type have none. */
+  detail: ApiRead<RecordDetail>;
+  /** For before a decision about the holding. */
+  look: Look;
+  /** Whether something would be lost with the card. */
+  onTyped: (isTyped: boolean) => void;
+}
 
 /** That an event was held: how, or the button that says so. */
-export function HeldCard({ event, detail }: HoldFormProps) {
+export function HeldCard({ event, detail, look, onTyped }: HeldCardProps) {
   const { held, can_hold } = event;
-  if (!held && !can_hold) return null;
+  const form = useStaying(!held && can_hold ? event : undefined);
+  if (!held && !form.subject) return null;
   return (
     <Card tone={held?.review === 'pending' ? 'warn' : undefined}>
       <CardHeader title="برگزاری" />
-      {held ? <HeldFacts event={event} held={held} /> : <HoldForm event={event} detail={detail} />}
+      {held && <HeldFacts event={event} held={held} look={look} />}
+      {form.subject && (
+        <HoldForm
+          event={form.subject}
+          detail={detail}
+          isOver={form.isGone}
+          isHeld={!!held}
+          onTyped={(isTyped) => {
+            form.onTyped(isTyped);
+            onTyped(isTyped);
+          }}
+        />
+      )}
     </Card>
   );
 }

@@ -2,7 +2,7 @@ import { num, when } from '@/core/format';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { type ToneName, useTheme } from '@/core/theme';
-import { DecideBar } from '@/records/decisions';
+import { DecideBar, type Look } from '@/records/decisions';
 import { Facts } from '@/records/facts';
 import { isPlaced } from '../isPlaced';
 import type { EventRecord, Holding } from '../types';
@@ -20,8 +20,15 @@ function positionText({ distance, accuracy }: Holding): string {
   return accuracy == null ? 'ثبت نشد' : 'ثبت شد؛ محلی برای سنجش نبود';
 }
 
+interface HeldFactsProps {
+  event: EventRecord;
+  held: Holding;
+  /** For before a decision about it. */
+  look: Look;
+}
+
 /** When, where and how an event was held, and what its manager says of that. */
-export function HeldFacts({ event, held }: { event: EventRecord; held: Holding }) {
+export function HeldFacts({ event, held, look }: HeldFactsProps) {
   const { c } = useTheme();
   const { at, distance, accuracy, reason, review, review_fa, decided_by, note } = held;
   const takesLocation = event.takes_location !== false;
@@ -53,7 +60,7 @@ export function HeldFacts({ event, held }: { event: EventRecord; held: Holding }
           ['توضیح مدیر', note],
         ]}
       />
-      {event.can_decide_held && <DecideBar key={event.id} kind="held" id={event.id} why={off} />}
+      {event.can_decide_held && <DecideBar key={event.id} kind="held" id={event.id} look={look} why={off} />}
     </>
   );
 }

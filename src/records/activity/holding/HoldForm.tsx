@@ -1,34 +1,39 @@
 import { useNavigation } from 'expo-router';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { path } from '@/core/client';
 import { Button, Field } from '@/core/controls';
-import { useLeaveGuard } from '@/core/navigation';
+import { Row } from '@/core/layout';
+import { useCloseGuard, useLeaveGuard } from '@/core/navigation';
 import { useReasonPrompt } from '@/core/prompts';
-import { type ApiRead, readAnew } from '@/core/reads';
+import { type ApiRead, readAnew, readNewest } from '@/core/reads';
 import { Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { liveFields } from '@/records/definitions';
-import { useFieldInputs, useWorkOutlivesApp } from '@/records/form';
-import { DROPS_FORM } from '@/records/form/cards';
+import { useFieldInputs, useLostAnswer, useWorkOutlivesApp } from '@/records/form';
+import { DROPS_FORM, FormOver } from '@/records/form/cards';
 import type { RecordDetail } from '@/records/RecordDetail';
-import { holdAsks } from '@/records/report/holdAsks';
+import { holdAsks, reportValues } from '@/records/report/holdAsks';
 import { useAttendance } from '@/records/report/useAttendance';
 import type { EventRecord } from '../types';
 import { HoldSheet } from './HoldSheet';
 import { holdHint } from './holdHint';
 import { useHold } from './useHold';
 
-export interface HoldFormProps {
+interface HoldFormProps {
   event: EventRecord;
   /** Its record; events without a type have none. */
   detail: ApiRead<RecordDetail>;
+  /** The event can't be held any more; the form stays for what is typed in it. */
+  isOver: boolean;
+  isHeld: boolean;
+  onTyped: (isTyped: boolean) => void;
 }
 
 const NONE = {};
 
 /** With it a rep says that an event was held, and writes its report. */
-export function HoldForm({ event, detail }: HoldFormProps) {
+export function HoldForm({ event, detail, isOver, isHeld, onTyped }: HoldFormProps) {
   const { id, kind, of, takes_location } = event;
   const [result, setResult] = useState('');
   const [isOpen, setOpen] = useState(false);
@@ -37,7 +42,7 @@ export function HoldForm({ event, detail }: HoldFormProps) {
 
   const record = of ? detail.data : undefined;
   const { spec } = record ?? {};
-  const inputs = useFieldInputs(spec, record?.values ?? NONE);
+  const inputs = useFieldInputs(spec, reportValues(spec, record?.values ?? NONE));
   const attendance = useAttendance(spec, record?.attendance);
   const asks = holdAsks(spec, record?.values ?? NONE, { ...inputs, result, refused: inputs.server?.key });
 
@@ -49,6 +54,11 @@ export function HoldForm({ event, detail }: HoldFormProps) {
     !asks.fields.some(({ key }) => key === 'result');
 
   const isTyped = !!result.trim() || inputs.isChanged || !!attendance?.isChanged;
+  const tell = useEffectEvent(onTyped);
+  useEffect(() => {
+    tell(isTyped);
+    return () => tell(false);
+  }, [isTyped]);
   useWorkOutlivesApp({
     name: `hold-${id}`,
     isReady: !of || !!record,
@@ -78,33 +88,60 @@ export function HoldForm({ event, detail }: HoldFormProps) {
     },
     onHeld: () => {
       letGo();
-      setOpen(false);
+      empty();
     },
+    onUnsure: () => lost(),
   });
+  const empty = () => {
+    setOpen(false);
+    setResult('');
+    inputs.restart();
+    attendance?.putBack({ others: '' });
+  };
+  const lost = useLostAnswer(inputs, isHeld, empty, [result, attendance?.typed]);
+  const close = useCloseGuard(isTyped, DROPS_FORM, empty);
   const letGo = useLeaveGuard(isTyped, DROPS_FORM, { saving: busy });
   const send = () => {
     // what is typed from now on wouldn't go along
     Keyboard.dismiss();
-    hold({ result: result.trim(), values: asks.values, ...attendance?.body });
+    hold(async () => {
+      // the people go out as a whole list, which a colleague may have changed
+      const now = attendance && (await readNewest<RecordDetail>(path('records', id)));
+      return { result: result.trim(), values: asks.values, ...attendance?.body(now?.attendance) };
+    });
   };
 
+  const hasSheet = asks.fields.length > 0 || !!attendance;
+  // its own holding is over too, once the page shows it
+  if (isOver && busy) return node;
   return (
     <>
-      <T v="small" muted>
-        {holdHint(event)}
-      </T>
+      {isOver ? (
+        <FormOver />
+      ) : (
+        <T v="small" muted>
+          {holdHint(event)}
+        </T>
+      )}
       {asksResult && (
         <Stale on={busy}>
           <Field label="نتیجه (اختیاری)" multiline maxLength={2000} value={result} onChangeText={setResult} />
         </Stale>
       )}
-      <Button
-        kind="primary"
-        icon={takes_location === false ? 'check-circle' : 'map-marker-check'}
-        title="برگزار شد"
-        busy={busy || isLoading}
-        onPress={() => (asks.fields.length > 0 || attendance ? setOpen(true) : send())}
-      />
+      {isOver ? (
+        <Row wrap>
+          {hasSheet && <Button title="دیدن گزارش نیمه‌کاره" onPress={() => setOpen(true)} />}
+          <Button kind="ghost" title="بستن فرم" onPress={close} />
+        </Row>
+      ) : (
+        <Button
+          kind="primary"
+          icon={takes_location === false ? 'check-circle' : 'map-marker-check'}
+          title="برگزار شد"
+          busy={busy || isLoading}
+          onPress={() => (hasSheet ? setOpen(true) : send())}
+        />
+      )}
       {spec && (
         <HoldSheet
           open={isOpen}
@@ -114,6 +151,7 @@ export function HoldForm({ event, detail }: HoldFormProps) {
           asks={asks}
           attendance={attendance}
           busy={busy}
+          isOver={isOver}
           onHold={send}
         />
       )}

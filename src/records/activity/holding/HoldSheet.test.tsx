@@ -33,7 +33,17 @@ test('the sheet takes no changes while it is being sent: they would be lost', ()
       }}
     >
       <HoldSheet
-        {...{ open: true, onClose() {}, spec, inputs, asks, attendance: undefined, busy, onHold() {} }}
+        {...{
+          open: true,
+          onClose() {},
+          spec,
+          inputs,
+          asks,
+          attendance: undefined,
+          busy,
+          isOver: false,
+          onHold() {},
+        }}
       />
     </SafeAreaProvider>
   );

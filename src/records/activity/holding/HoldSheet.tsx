@@ -3,7 +3,7 @@ import { T } from '@/core/text';
 import type { TypeSpec } from '@/records/definitions';
 import { UNFINISHED_FA } from '@/records/fields';
 import type { FieldInputs } from '@/records/form';
-import { SendFooter } from '@/records/form/cards';
+import { FormOver, SendFooter } from '@/records/form/cards';
 import type { holdAsks } from '@/records/report/holdAsks';
 import { ReportFields } from '@/records/report/ReportFields';
 import type { useAttendance } from '@/records/report/useAttendance';
@@ -16,12 +16,14 @@ interface HoldSheetProps {
   asks: ReturnType<typeof holdAsks>;
   attendance: ReturnType<typeof useAttendance>;
   busy: boolean;
+  /** The event can't be held any more. */
+  isOver: boolean;
   onHold: () => void;
 }
 
 /** What an event asks before it counts as held. */
 export function HoldSheet(props: HoldSheetProps) {
-  const { open, onClose, spec, inputs, asks, attendance, busy, onHold } = props;
+  const { open, onClose, spec, inputs, asks, attendance, busy, isOver, onHold } = props;
   const { server } = inputs;
   const shown = new Set(asks.fields.map(({ key }) => key));
   const unfinished = inputs.unfinishedIn(shown);
@@ -35,8 +37,17 @@ export function HoldSheet(props: HoldSheetProps) {
       open={open}
       onClose={onClose}
       title="پیش از «برگزار شد»"
-      footer={<SendFooter note={note} title="برگزار شد" busy={busy} disabled={!isReady} onPress={onHold} />}
+      footer={
+        <SendFooter
+          note={note}
+          title="برگزار شد"
+          busy={busy}
+          disabled={!isReady || isOver}
+          onPress={onHold}
+        />
+      }
     >
+      {isOver && <FormOver />}
       {asks.fields.length > 0 && (
         <T v="label">{asks.isNeeded ? 'اینها برای «برگزار شد» لازم است:' : 'گزارش برگزاری:'}</T>
       )}

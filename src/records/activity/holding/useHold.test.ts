@@ -33,10 +33,12 @@ beforeEach(() => {
 });
 
 async function hold(takesLocation = true) {
-  const { result } = renderHook(() => useHold({ id: 7, takesLocation, ask, onRefusal, onHeld }));
+  const { result } = renderHook(() =>
+    useHold({ id: 7, takesLocation, ask, onRefusal, onHeld, onUnsure() {} }),
+  );
   await act(async () => {
-    result.current[1](report);
-    result.current[1](report);
+    result.current[1](async () => report);
+    result.current[1](async () => report);
   });
   return post.mock.calls.map(([, body]) => body);
 }

@@ -1,4 +1,4 @@
-import { type ApiError, api, path, sessionNumber } from '@/core/client';
+import { type ApiError, api, leavesOpen, path, sessionNumber } from '@/core/client';
 import { useOneAtATime } from '@/core/controls';
 import { type DoneReply, useDoneToast } from '@/core/done';
 import { getCheckinProof, LocationError } from '@/core/location';
@@ -20,6 +20,8 @@ interface HoldOptions {
   /** The server has refused a field, or the attendance. Answers whether the page shows that. */
   onRefusal: (finding: Finding) => Promise<boolean>;
   onHeld: () => void;
+  /** No answer came: the event may be held all the same. */
+  onUnsure: () => void;
 }
 
 const wantsReason = ({ code }: ApiError) => code === 'reason_far';
@@ -27,8 +29,10 @@ const wantsReason = ({ code }: ApiError) => code === 'reason_far';
 const NOWHERE = { lat: null, lng: null, accuracy: null, trust: null };
 
 /** Records that an event was held, and where the phone was. */
-export function useHold(options: HoldOptions): [busy: boolean, hold: (report: HoldReport) => void] {
-  const { id, takesLocation, ask, onRefusal, onHeld } = options;
+export function useHold(
+  options: HoldOptions,
+): [busy: boolean, hold: (report: () => Promise<HoldReport>) => void] {
+  const { id, takesLocation, ask, onRefusal, onHeld, onUnsure } = options;
   const toast = useToast();
   const doneToast = useDoneToast();
   const [busy, run] = useOneAtATime();
@@ -60,16 +64,18 @@ export function useHold(options: HoldOptions): [busy: boolean, hold: (report: Ho
       { asks: wantsReason },
     );
 
-  async function hold(report: HoldReport) {
+  async function hold(report: () => Promise<HoldReport>) {
     // the permission, the position and the reason may take minutes
     const session = sessionNumber();
     try {
-      const reply = await send({ ...report, ...(await position(session)), reason: '' }, session);
+      const [own, where] = await Promise.all([report(), position(session)]);
+      const reply = await send({ ...own, ...where, reason: '' }, session);
       if (!reply || sessionNumber() !== session) return;
       doneToast(reply);
       onHeld();
     } catch (error) {
       if (sessionNumber() !== session) return;
+      if (leavesOpen(error)) onUnsure();
       const finding = findingOf(error);
       const isShown = !!finding && (await onRefusal(finding));
       if (!isShown && sessionNumber() === session) toast(errorText(error), 'red');

@@ -9,6 +9,7 @@ import { fieldStage, liveFields } from '@/records/definitions';
 import { Facts } from '@/records/facts';
 import { ownValue, type RecordDetail, ReportEditSheet, wholeRecord } from '@/records/record';
 import { HeldCard } from '../holding';
+import { lookAgain } from '../lookAgain';
 import type { EventRecord } from '../types';
 import { AttendanceCard } from './AttendanceCard';
 import { CancelBar } from './CancelBar';
@@ -20,9 +21,11 @@ interface ActivityBodyProps {
   event: EventRecord;
   /** It was cancelled or withdrawn. */
   onGone: () => void;
+  /** Whether a report is typed that would be lost with the page. */
+  onTyped: (isTyped: boolean) => void;
 }
 
-export function ActivityBody({ event, onGone }: ActivityBodyProps) {
+export function ActivityBody({ event, onGone, onTyped }: ActivityBodyProps) {
   const { id, of, kind, plan, result, transcript } = event;
   const detail = useApi<RecordDetail>(of ? path('records', id) : null);
   const record = detail.data && wholeRecord(detail.data);
@@ -36,6 +39,7 @@ export function ActivityBody({ event, onGone }: ActivityBodyProps) {
   const own = event.own ?? [];
   const reported = own.filter(({ key }) => report.has(key));
   const isGroup = kind === 'group';
+  const look = lookAgain(event, record);
 
   return (
     <>
@@ -47,7 +51,7 @@ export function ActivityBody({ event, onGone }: ActivityBodyProps) {
           {result ? <T>{result}</T> : null}
         </Card>
       )}
-      {isGroup && <DecisionCard event={event} />}
+      {isGroup && <DecisionCard event={event} look={look} />}
       {(reported.length > 0 || record?.can.report) && (
         <Card>
           <CardHeader
@@ -78,12 +82,13 @@ export function ActivityBody({ event, onGone }: ActivityBodyProps) {
           spec={record.spec}
           values={record.values}
           attendance={record.attendance}
+          isOver={!record.can.report}
           onClose={() => setEditing(false)}
         />
       )}
       {of && <AiRuns rid={id} invalidate={[path('activities', id)]} />}
       <SetCard event={event} />
-      <HeldCard event={event} detail={detail} />
+      <HeldCard event={event} detail={detail} look={look} onTyped={onTyped} />
       <CancelBar event={event} onGone={onGone} />
       {transcript ? (
         <Card>

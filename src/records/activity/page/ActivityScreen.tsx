@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { path } from '@/core/client';
 import { Screen } from '@/core/layout';
 import { useClosePage } from '@/core/navigation';
+import { useStayingRead } from '@/core/newest';
 import { dropRead, markStale, useApi } from '@/core/reads';
 import { QueryView } from '@/core/status';
 import { isBuiltin } from '@/records/definitions';
@@ -16,12 +17,23 @@ function titleOf(event: EventRecord | undefined): string {
   return event.kind === 'nf' ? 'فعالیت غیرمیدانی' : 'فعالیت گروهی';
 }
 
+const withoutRights = (event: EventRecord): EventRecord => ({
+  ...event,
+  can_set: false,
+  can_hold: false,
+  can_cancel: false,
+  can_decide: false,
+  can_decide_held: false,
+});
+
 /** One event, and what the viewer may do with it. */
 export function ActivityScreen() {
   const address = useLocalSearchParams<{ id: string }>();
   const id = Number(address.id) || 0;
   const [isGone, setGone] = useState(false);
-  const read = useApi<EventRecord>(isGone ? null : path('activities', id));
+  const newest = useApi<EventRecord>(isGone ? null : path('activities', id));
+  const [staying, onTyped] = useStayingRead(newest, withoutRights);
+  const read = isGone ? newest : staying;
   const close = useClosePage('/activities');
 
   const leave = () => {
@@ -35,7 +47,7 @@ export function ActivityScreen() {
   return (
     <Screen title={titleOf(read.data)} refreshing={read.isRefetching} onRefresh={read.refetch}>
       <QueryView q={read}>
-        {(event) => <ActivityBody key={event.id} event={event} onGone={leave} />}
+        {(event) => <ActivityBody key={event.id} event={event} onGone={leave} onTyped={onTyped} />}
       </QueryView>
     </Screen>
   );

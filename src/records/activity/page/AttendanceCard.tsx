@@ -58,6 +58,7 @@ export function AttendanceCard({ event, spec, attendance }: AttendanceCardProps)
           id={event.id}
           rows={all}
           isApproved={status === 'approved'}
+          isOver={!mayInvite}
           onClose={() => setOpen(false)}
         />
       )}

@@ -1,7 +1,7 @@
 import { jdate } from '@/core/format';
 import { Card, CardHeader } from '@/core/layout';
 import { T } from '@/core/text';
-import { DecideBar } from '@/records/decisions';
+import { DecideBar, type Look } from '@/records/decisions';
 import { decisionWord } from '../states';
 import type { EventRecord } from '../types';
 
@@ -12,14 +12,14 @@ function decisionText({ status, self_decided, decider, decided_at }: EventRecord
 }
 
 /** What a manager said to a group event, or the buttons to say it. */
-export function DecisionCard({ event }: { event: EventRecord }) {
+export function DecisionCard({ event, look }: { event: EventRecord; look: Look }) {
   const { id, status, manager_note, can_decide } = event;
   return (
     <Card tone={status === 'pending' ? 'warn' : undefined}>
       <CardHeader title="تصمیم مدیر" />
       <T>{decisionText(event)}</T>
       {manager_note ? <T v="small">{`توضیح مدیر: ${manager_note}`}</T> : null}
-      {can_decide && <DecideBar key={id} kind="activity" id={id} />}
+      {can_decide && <DecideBar key={id} kind="activity" id={id} look={look} />}
     </Card>
   );
 }

@@ -2,16 +2,24 @@ import { useState } from 'react';
 import { api, path } from '@/core/client';
 import type { DoneReply } from '@/core/done';
 import { useCloseGuard } from '@/core/navigation';
-import { useAction } from '@/core/reads';
-import { Sheet, useOpening } from '@/core/sheets';
-import { errorText, Stale } from '@/core/status';
+import { relisted } from '@/core/newest';
+import { readNewest, useAction } from '@/core/reads';
+import { Sheet } from '@/core/sheets';
+import { Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
-import { type Attendee, attendanceBody, attendeesOf, findingOf } from '@/records/form';
+import {
+  type Attendee,
+  attendanceBody,
+  attendeesOf,
+  useFieldInputs,
+  useRefusal,
+  useWorkOutlivesApp,
+} from '@/records/form';
 import { AttendanceEditor } from '@/records/form/attendance';
-import { DROPS_FORM, SendFooter } from '@/records/form/cards';
-import type { AttendanceRow, RecordEdit } from '@/records/RecordDetail';
+import { DROPS_FORM, FormOver, SendFooter } from '@/records/form/cards';
+import type { AttendanceRow, RecordAnswer } from '@/records/RecordDetail';
 import { ACTIVITY_PATHS } from '@/services/refreshes';
 
 interface InviteSheetProps {
@@ -19,48 +27,74 @@ interface InviteSheetProps {
   rows: readonly AttendanceRow[];
   /** A manager has approved the event for so many people. */
   isApproved: boolean;
+  /** Nobody is invited any more; what was changed here stays. */
+  isOver: boolean;
   onClose: () => void;
 }
 
 const INVITATIONS = { invite: true, others: false };
 
+const invitedIn = (rows: readonly AttendanceRow[] | null | undefined): readonly Attendee[] =>
+  attendeesOf(rows).filter(({ cat }) => cat === 'invited');
+
+const NO_FIELDS = {};
+
 /** Changes who is invited. */
-export function InviteSheet({ id, rows, isApproved, onClose }: InviteSheetProps) {
+export function InviteSheet({ id, rows, isApproved, isOver, onClose }: InviteSheetProps) {
   const toast = useToast();
-  const opening = useOpening();
-  const [start] = useState(() => attendeesOf(rows).filter(({ cat }) => cat === 'invited'));
-  const [invited, setInvited] = useState<readonly Attendee[]>(start);
-  const [refusal, setRefusal] = useState<string>();
-  const save = useAction((body: RecordEdit) => api.patch<DoneReply>(path('records', id), body), {
-    invalidate: ACTIVITY_PATHS,
-    refreshWhenUnsure: true,
-    onSuccess: ({ message }) => {
-      toast(message);
-      if (opening.isOpen()) onClose();
-    },
+  const inputs = useFieldInputs(undefined, NO_FIELDS);
+  const stored = invitedIn(rows);
+  /** The list as it is here, and as it was in the record when it was last changed. */
+  const [changes, setChanges] = useState<{ mine: typeof stored; begun: typeof stored }>();
+  /** Whoever was added or taken off here, over what somebody else has made of the list. */
+  const after = (now: typeof stored) =>
+    changes ? relisted(changes.mine, changes.begun, now, (person) => person.id) : now;
+  useWorkOutlivesApp({
+    name: `invite-${id}`,
+    isReady: true,
+    ...{ isChanged: !!changes, spec: undefined, inputs },
+    more: { changes },
+    putBack: (typed) => setChanges(typed.changes),
   });
-  const close = useCloseGuard(invited !== start, DROPS_FORM, onClose, save.isPending);
-  const press = () =>
-    save.mutate(
+
+  const address = path('records', id);
+  const save = useAction(
+    async () => {
+      const { attendance } = await readNewest<RecordAnswer>(address);
+      const invited = attendanceBody(after(invitedIn(attendance?.rows)), '', 'planned', INVITATIONS);
       // an empty list takes the last guest off
-      { attendees: [], ...attendanceBody(invited, '', 'planned', INVITATIONS) },
-      {
-        onError: (error) => {
-          const finding = findingOf(error);
-          if (finding && opening.isOpen()) setRefusal(finding.text);
-          else toast(errorText(error), 'red');
-        },
+      return api.patch<DoneReply>(address, { attendees: [], ...invited });
+    },
+    {
+      invalidate: ACTIVITY_PATHS,
+      refreshWhenUnsure: true,
+      onSuccess: ({ message }) => {
+        toast(message);
+        if (inputs.isOpen()) onClose();
       },
-    );
+    },
+  );
+  const close = useCloseGuard(!!changes, DROPS_FORM, onClose, save.isPending);
+  const onError = useRefusal(inputs);
+  const press = () => save.mutate(undefined, { onError });
 
   return (
     <Sheet
       open
       onClose={close}
       title="دعوت‌شدگان"
-      footer={<SendFooter note={refusal} title="ذخیره" busy={save.isPending} onPress={press} />}
+      footer={
+        <SendFooter
+          note={inputs.server?.text}
+          title="ذخیره"
+          busy={save.isPending}
+          disabled={isOver}
+          onPress={press}
+        />
+      }
     >
       <Stale on={save.isPending} gap={space.s3}>
+        {isOver && !save.isPending && <FormOver />}
         {isApproved && (
           <T v="small" muted>
             پس از تأیید، نام‌ها عوض یا کم می‌شوند؛ اگر تأیید با شمار دعوت‌شدگان بوده است، شمارشان بیشتر نمی‌شود.
@@ -70,10 +104,10 @@ export function InviteSheet({ id, rows, isApproved, onClose }: InviteSheetProps)
           cfg={INVITATIONS}
           heading={false}
           marks={false}
-          rows={invited}
-          onChange={(next) => {
-            setInvited(next);
-            setRefusal(undefined);
+          rows={after(stored)}
+          onChange={(mine) => {
+            setChanges({ mine, begun: stored });
+            inputs.setServer(undefined);
           }}
         />
       </Stale>

@@ -25,7 +25,7 @@ export function SetCard({ event }: { event: EventRecord }) {
   const { c } = useTheme();
   const [isOpen, setOpen] = useState(false);
   const { set, can_set, date } = event;
-  if (!set && !can_set) return null;
+  if (!set && !can_set && !isOpen) return null;
 
   const placed = isPlaced(event);
   const changed = set?.rep_changed_at;

@@ -3,31 +3,34 @@ import { api, path } from '@/core/client';
 import { JalaliDateField } from '@/core/dates';
 import type { DoneReply } from '@/core/done';
 import { useCloseGuard } from '@/core/navigation';
-import { useAction } from '@/core/reads';
+import { changedFields, useNewest } from '@/core/newest';
+import { readNewest, useAction } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
 import { errorText, Stale } from '@/core/status';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
-import { DROPS_FORM, SendFooter } from '@/records/form/cards';
-import { type SetBody, SetFields, setBody, setError, setFrom } from '@/records/form/event-set';
+import { DROPS_FORM, FormOver, SendFooter } from '@/records/form/cards';
+import { type SetBody, SetFields, setBody } from '@/records/form/event-set';
 import { ACTIVITY_PATHS } from '@/services/refreshes';
 import { isPlaced } from '../isPlaced';
 import type { EventRecord } from '../types';
+import { formOf, modeOf, problemOf, SET_NAMES, type SetForm } from './setForm';
 
 /** Sets when and where an event is to be held. */
 export function SetSheet({ event, onClose }: { event: EventRecord; onClose: () => void }) {
   const toast = useToast();
   const opening = useOpening();
-  const { id, after, set, time, end_time } = event;
+  const { id, after } = event;
   const placed = isPlaced(event);
-  const mode = placed ? 'group' : 'nf';
-  const [start] = useState(() => ({
-    date: event.date?.slice(0, 10) ?? '',
-    v: setFrom(set ?? { time, end_time }),
-  }));
-  const [{ date, v }, setForm] = useState(start);
+  const [start] = useState(() => formOf(event));
+  const [form, setForm] = useState(start);
+  const lay = useNewest(start, SET_NAMES);
   const save = useAction(
-    (body: SetBody & { date: string }) => api.put<DoneReply>(path('activities', id, 'set'), body),
+    async (touched: Partial<SetForm>) => {
+      const { date, hours, place } = lay(touched, formOf(await readNewest(path('activities', id))));
+      const body: SetBody & { date: string } = { date, ...setBody({ ...hours, ...place }, modeOf(event)) };
+      return api.put<DoneReply>(path('activities', id, 'set'), body);
+    },
     {
       invalidate: ACTIVITY_PATHS,
       refreshWhenUnsure: true,
@@ -37,11 +40,11 @@ export function SetSheet({ event, onClose }: { event: EventRecord; onClose: () =
       },
     },
   );
-  const isChanged = date !== start.date || v !== start.v;
-  const close = useCloseGuard(isChanged, DROPS_FORM, onClose, save.isPending);
-  const problem = setError(v, mode) ?? (date ? undefined : 'تاریخ را تعیین کنید.');
+  const close = useCloseGuard(form !== start, DROPS_FORM, onClose, save.isPending);
+  const problem = problemOf(form, event);
+  const isOver = !event.can_set && !save.isPending;
   const press = () =>
-    save.mutate({ date, ...setBody(v, mode) }, { onError: (error) => toast(errorText(error), 'red') });
+    save.mutate(changedFields(start, form), { onError: (error) => toast(errorText(error), 'red') });
 
   return (
     <Sheet
@@ -49,18 +52,27 @@ export function SetSheet({ event, onClose }: { event: EventRecord; onClose: () =
       onClose={close}
       title={placed ? 'زمان و مکان برگزاری' : 'زمان برگزاری'}
       footer={
-        <SendFooter note={problem} title="ثبت" busy={save.isPending} disabled={!!problem} onPress={press} />
+        <SendFooter
+          note={problem}
+          title="ثبت"
+          busy={save.isPending}
+          disabled={!!problem || isOver}
+          onPress={press}
+        />
       }
     >
       <Stale on={save.isPending} gap={space.s3}>
+        {isOver && <FormOver />}
         <JalaliDateField
-          value={date}
-          onChange={(day) => setForm((form) => ({ ...form, date: day }))}
+          value={form.date}
+          onChange={(date) => setForm((before) => ({ ...before, date }))}
           quick={after ? undefined : [0, 1, 7]}
         />
         <SetFields
-          v={v}
-          onChange={(next) => setForm((form) => ({ ...form, v: next }))}
+          v={{ ...form.hours, ...form.place }}
+          onChange={({ time, end, ...place }) =>
+            setForm((before) => ({ ...before, hours: { time, end }, place }))
+          }
           use={placed ? (after ? 'after' : 'ahead') : 'plan'}
         />
       </Stale>

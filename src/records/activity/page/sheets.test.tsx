@@ -11,6 +11,7 @@ jest.mock(
 );
 jest.mock('@/records/definitions/keeper', () => ({ useDefs: () => undefined }));
 jest.mock('@/core/sheets/usePageInFront', () => ({ usePageInFront: () => true }));
+jest.mock('@/services/session', () => ({ useUser: () => ({ id: '7' }) }));
 jest.mock('@/services/customers', () => ({
   ...jest.requireActual('@/services/customers/reference'),
   CustomerPicker: 'CustomerPicker',
@@ -19,14 +20,14 @@ jest.mock('@/services/customers', () => ({
 beforeEach(freshServer);
 afterEach(() => jest.useRealTimers());
 
-const event = { id: 7, kind: 'nf', status: 'planned', date: '2030-05-01' } as EventRecord;
+const event = { id: 7, kind: 'nf', status: 'planned', date: '2030-05-01', can_set: true } as EventRecord;
 const guest = { id: 1, name: 'سارا محبی', cat: 'invited' };
 
 test.each([
   ['the day', <SetSheet key="set" event={event} onClose={() => {}} />, 'ثبت', 'فردا'],
   [
     'an invitation',
-    <InviteSheet key="invite" id={7} rows={[guest]} isApproved={false} onClose={() => {}} />,
+    <InviteSheet key="invite" id={7} rows={[guest]} isApproved={false} isOver={false} onClose={() => {}} />,
     'ذخیره',
     'برداشتن سارا محبی',
   ],

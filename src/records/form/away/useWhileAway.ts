@@ -1,10 +1,11 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { AppState } from 'react-native';
+import { onNextSession } from '@/core/client';
 
 /**
  * Android may end an app that is put away, such as behind the camera. `onAway` writes down what is in front of the user by
  * then, if anything, and gives what takes that back: he has come back to it, or left it. Gives the function that takes it
- * back earlier.
+ * back earlier. The end of the session takes the form away too: what was written down then waits for its user.
  */
 export function useWhileAway(onAway: () => Promise<() => unknown> | undefined): () => void {
   const keep = useEffectEvent(onAway);
@@ -19,8 +20,13 @@ export function useWhileAway(onAway: () => Promise<() => unknown> | undefined): 
       if (state === 'active') end();
       else kept.current ??= keep();
     });
+    const stop = onNextSession(() => {
+      kept.current ??= keep();
+      kept.current = undefined;
+    });
     return () => {
       listening.remove();
+      stop();
       end();
     };
   }, []);

@@ -9,7 +9,7 @@ import type { FieldInputs } from '../useFieldInputs';
 import { fileFields, hasUnsent, keepFiles, openCamera } from './fileFields';
 import { useWhileAway } from './useWhileAway';
 
-const BACK = 'آنچه پیش از بسته شدن برنامه وارد کرده بودید برگشت؛ آن را ببینید و ثبت کنید.';
+const BACK = 'آنچه پیش‌تر وارد کرده و ثبت نکرده بودید برگشت؛ آن را ببینید و ثبت کنید.';
 
 interface Work<More> {
   /** The work and the record, such as "hold-17". */

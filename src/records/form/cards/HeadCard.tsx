@@ -1,7 +1,7 @@
 import { Field } from '@/core/controls';
 import { Found } from '@/core/reveal';
 import { familyOfType, type RecordType } from '@/records/definitions';
-import { headOf } from '../steps';
+import { headOf, takesNote } from '../steps';
 import type { RecordFormHandle } from '../types';
 import { KindPick } from './KindPick';
 
@@ -45,7 +45,7 @@ export function HeadCard({ s }: { s: Head }) {
           />
         </Found>
       )}
-      {head.note && (
+      {takesNote(type) && (
         <Field
           label="یادداشت"
           maxLength={1000}

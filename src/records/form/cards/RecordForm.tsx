@@ -4,7 +4,7 @@ import { Card } from '@/core/layout';
 import { space } from '@/core/theme';
 import { hasStep, liveFields, type RecordType } from '@/records/definitions';
 import { attendanceAsked, doneOffered } from '../moments';
-import { headOf } from '../steps';
+import { headOf, takesNote } from '../steps';
 import type { RecordFormHandle, RecordFormState } from '../types';
 import { AttendanceCard } from './AttendanceCard';
 import { CustomerCard } from './CustomerCard';
@@ -31,7 +31,7 @@ const ASKS: Record<CardName, (type: RecordType, form: RecordFormState, s: Record
   customer: ({ spec }) => hasStep(spec, 'customer'),
   head: (type) => {
     const head = headOf(type);
-    return !!head && (head.title !== 'none' || !!head.kind_list || head.note);
+    return !!head && (head.title !== 'none' || !!head.kind_list || takesNote(type));
   },
   fields: ({ spec }, _form, { shown }) => liveFields(spec).some(({ key }) => shown.has(key)),
   attendance: (type, form, { today, who }) => attendanceAsked(type, form, today, who),

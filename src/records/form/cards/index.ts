@@ -2,6 +2,7 @@ export { CustomerCard } from './CustomerCard';
 export { DoneCard } from './DoneCard';
 export { DROPS_FORM } from './dropsForm';
 export { FieldsCard } from './FieldsCard';
+export { FormOver } from './FormOver';
 export { formTitle } from './formTitle';
 export { HeadCard } from './HeadCard';
 export { PlaceCard } from './PlaceCard';

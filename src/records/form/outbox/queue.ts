@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { ApiError, itemTag, type Mode, noAnswer } from '@/core/client';
+import { ApiError, itemTag, type Mode, noAnswer, sessionNumber } from '@/core/client';
 import { kept, type TextStore, textStore } from '@/core/files';
 import { outbox, type Waiting } from '@/core/outbox';
 import { errorText } from '@/core/status';
@@ -46,8 +46,8 @@ export const CUT_OFF = 'cut-off';
 export function recordsIn(store: TextStore) {
   const book = kept(store, OUTBOX_KEY, { empty: emptyBook, parse: parseBook });
   const find = (id: string) => book.now()?.entries.find((entry) => entry.id === id);
-  /** Those that were cut off in this run of the app are still open: they go back to their forms. */
-  const onForms = new Set<string>();
+  /** Those that were cut off in this session are still open: they go back to their forms. By their ids, in which one. */
+  const onForms = new Map<string, number>();
 
   const waitingOf = (user: string): Waiting<RecordsOutboxEntry, RecordReply> => ({
     ready: book.ready,
@@ -81,7 +81,7 @@ export function recordsIn(store: TextStore) {
     ready: book.ready,
     useBook: book.useNow,
     find,
-    isOnForm: (id: string) => onForms.has(id),
+    isOnForm: (id: string) => onForms.get(id) === sessionNumber(),
     entries: (user: string) => entriesOf(book.now() ?? emptyBook, user),
     outbox: outbox(waitingOf),
     files: leftFilesIn(book),
@@ -98,7 +98,7 @@ export function recordsIn(store: TextStore) {
         at: Date.now(),
         state: record.error ? 'refused' : 'queued',
       };
-      if (entry.code === CUT_OFF) onForms.add(entry.id);
+      if (entry.code === CUT_OFF) onForms.set(entry.id, sessionNumber());
       await book.ready();
       const earlier = book.now()?.entries.find((one) => isSameRecord(one, entry));
       return {

@@ -1,9 +1,18 @@
+import { path } from '@/core/client';
 import { Card, CardHeader } from '@/core/layout';
+import { asSeen } from '@/core/newest';
 import { T } from '@/core/text';
 import { DecideBar, isDefine } from '@/records/decisions';
+import { ownTexts } from '@/records/looks';
 import type { RequestRecord } from '../types';
 import { DefineCustomer } from './DefineCustomer';
 import { decisionText } from './decisionText';
+
+/** What a manager decides about. */
+const asked = ({ type, text, customer, own }: RequestRecord) => [
+  ...[type, text, customer?.ctype, customer?.id],
+  ownTexts(own),
+];
 
 /** What the managers said, or the way to say it. */
 export function AnswerCard({ request }: { request: RequestRecord }) {
@@ -23,7 +32,15 @@ export function AnswerCard({ request }: { request: RequestRecord }) {
           </T>
         </>
       )}
-      {can_decide && <DecideBar key={id} kind="request" id={id} approve={!toDefine} />}
+      {can_decide && (
+        <DecideBar
+          key={id}
+          kind="request"
+          id={id}
+          look={() => asSeen({ path: path('requests', id), seen: request, part: asked })}
+          approve={!toDefine}
+        />
+      )}
     </Card>
   );
 }

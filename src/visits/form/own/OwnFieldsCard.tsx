@@ -5,7 +5,7 @@ import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import type { FieldDef } from '@/records/definitions';
 import { FieldList } from '@/records/fields/inputs';
-import { ownOf, ownShown, proposedValues } from '@/visits/sending';
+import { ownInputsOf, ownOf, ownShown, proposedValues } from '@/visits/sending';
 import { type Part, shows } from '../controller/part';
 import { ownProposal } from './ownProposal';
 
@@ -38,7 +38,7 @@ export function OwnFieldsCard({ f }: { f: OwnPart }) {
         // files on their way belong to this visit and type; a retired one that is asked for leaves the built-in one
         key={`${f.draftId} ${s.typeCode} ${type.code}`}
         spec={{ ...type.spec, fields: ownOf(type) }}
-        raw={s.own}
+        raw={ownInputsOf(type, s.own)}
         shown={shown}
         need
         changeOf={f.changeOwn}
@@ -57,9 +57,9 @@ export function OwnFieldsCard({ f }: { f: OwnPart }) {
 
 /** What the AI read of a field in the report. */
 function Proposal({ f, field }: { f: OwnPart; field: FieldDef }) {
-  const { s, defs, dispatch } = f;
+  const { s, type, defs, dispatch } = f;
   const { c } = useTheme();
-  const proposal = ownProposal(field, s.own, proposedValues(s.analysis.result), defs);
+  const proposal = ownProposal(field, ownInputsOf(type, s.own), proposedValues(s.analysis.result), defs);
   if (!proposal) return null;
   return (
     <Row wrap>

@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { createElement } from 'react';
-import type { FieldDef } from '@/records/definitions';
+import type { FieldDef, RecordType } from '@/records/definitions';
+import { recordPart } from '@/visits/sending';
 import type { VisitFormState } from '@/visits/state';
 import { initialState, reducer } from '@/visits/state';
 import type { Surroundings } from '../controller/surroundings';
@@ -25,7 +26,7 @@ test.each<[string, FieldDef, unknown, unknown, unknown]>([
 });
 
 /** A form of which only what the own fields use is there. */
-function openForm() {
+function openForm(type?: RecordType) {
   let s: VisitFormState = { ...initialState(), typeCode: 'launch' };
   let stay = 0;
   let holds = 0;
@@ -42,7 +43,10 @@ function openForm() {
       };
     },
   };
-  const own = ownInputs(form as unknown as VisitForm, () => ({ touchOwn() {} }) as unknown as Surroundings);
+  const own = ownInputs(
+    form as unknown as VisitForm,
+    () => ({ type, touchOwn() {} }) as unknown as Surroundings,
+  );
   return {
     own,
     form,
@@ -78,6 +82,21 @@ test('a file on its way holds the visit on the form, one that failed keeps it fr
   expect(unsentFiles(own.unfinished.now())).toMatchObject([{ key: 'b' }]);
   own.setUnfinished('b', undefined);
   expect(unsentFiles(own.unfinished.now())).toEqual([]);
+});
+
+test('a field begins with its default, and stays empty once it was emptied', () => {
+  const type = {
+    code: 'launch',
+    version: 3,
+    spec: { fields: [field('number', { default: 12 })], steps: [] },
+  };
+  const { own, form } = openForm(type as unknown as RecordType);
+  const sent = () => recordPart(type as unknown as RecordType, form.now().s.own, false)?.values;
+  expect([form.now().s.own, sent()]).toEqual([{}, { f: 12 }]);
+  own.changeOf('f')(undefined);
+  expect(sent()).toEqual({});
+  own.changeOf('f')('۵');
+  expect(sent()).toEqual({ f: 5 });
 });
 
 test('a field goes on taking what is written when a retired type is asked for', () => {

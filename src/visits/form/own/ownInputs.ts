@@ -6,6 +6,7 @@ import {
   UNFINISHED_FA,
   type Unfinished,
 } from '@/records/fields';
+import { ownInputsOf } from '@/visits/sending';
 import type { Around } from '../controller/surroundings';
 import type { VisitForm } from '../controller/visitForm';
 import { type OwnFiles, ownFiles } from './ownFiles';
@@ -56,8 +57,13 @@ export function ownInputs(form: VisitForm, around: Around): OwnInputs {
     const change = (next: unknown) => {
       const { s } = form.now();
       if (!form.isHere(stay) || s.typeCode !== typeCode) return false;
-      form.dispatch({ type: 'own', key, v: nextInput(s.own[key], next) });
-      around().touchOwn([key]);
+      const { type, touchOwn } = around();
+      const before = ownInputsOf(type, s.own);
+      const input = nextInput(before[key], next);
+      // an emptied field stays empty: without an input its default would come back
+      const isEmptied = input === undefined && Object.hasOwn(ownInputsOf(type, {}), key);
+      form.dispatch({ type: 'own', key, v: isEmptied ? null : input });
+      touchOwn([key]);
       return true;
     };
     changes.set(key, change);
