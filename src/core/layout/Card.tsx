@@ -31,9 +31,13 @@ export function Card({ children, tone, style }: CardProps) {
   );
 }
 
-/** A row with a divider under it, such as `ListRow`, has its own space above and below and says so by `isRow`. */
+/**
+ * A row with a divider under it has its own space above and below. It is known by being told whether it is the `last` one;
+ * those that may stand without that, such as `ListRow`, say so by `isRow`.
+ */
 const isRow = (child: ReactNode) =>
-  isValidElement(child) && typeof child.type === 'function' && 'isRow' in child.type;
+  isValidElement<object>(child) &&
+  ('last' in child.props || (typeof child.type === 'function' && 'isRow' in child.type));
 
 /** Between rows the card's gap would push each divider to one side. */
 function withRowsTogether(children: ReactNode): ReactNode {

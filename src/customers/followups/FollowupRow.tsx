@@ -62,5 +62,3 @@ export function FollowupRow({ f, last, showCustomer = true, showDue = true }: Fo
     </>
   );
 }
-
-FollowupRow.isRow = true;

@@ -62,6 +62,4 @@ export function HolidayLine({ row, isAdmin, removal, last }: HolidayLineProps) {
   );
 }
 
-HolidayLine.isRow = true;
-
 const styles = StyleSheet.create({ meta: { gap: space.s1, paddingTop: space.s1 } });

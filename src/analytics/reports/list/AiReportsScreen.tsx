@@ -53,5 +53,3 @@ function ReportRow({ report, last }: { report: AiReportEntry; last: boolean }) {
     />
   );
 }
-
-ReportRow.isRow = true;

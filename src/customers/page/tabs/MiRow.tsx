@@ -44,5 +44,3 @@ export function MiRow({ m, last, date }: MiRowProps) {
     />
   );
 }
-
-MiRow.isRow = true;

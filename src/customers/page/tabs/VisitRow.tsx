@@ -58,8 +58,6 @@ export function VisitRow({ v, last, long }: VisitRowProps) {
   );
 }
 
-VisitRow.isRow = true;
-
 const styles = StyleSheet.create({
   shrink: { flexShrink: 1 },
   meta: { gap: space.s1 },

@@ -66,8 +66,6 @@ export function ReportFold({ v, last }: { v: Visit; last: boolean }) {
   );
 }
 
-ReportFold.isRow = true;
-
 const IMAGE = 96;
 
 const styles = StyleSheet.create({

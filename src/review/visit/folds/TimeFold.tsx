@@ -49,8 +49,6 @@ export function TimeFold({ d, last }: { d: VisitDetail; last: boolean }) {
   );
 }
 
-TimeFold.isRow = true;
-
 const accuracyText = (accuracy: number | null | undefined) =>
   accuracy ? ` | دقت ±${num(accuracy)} متر` : '';
 

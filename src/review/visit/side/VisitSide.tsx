@@ -102,6 +102,4 @@ function Followup({ f, canComplete, last }: FollowupProps) {
   );
 }
 
-Followup.isRow = true;
-
 const styles = StyleSheet.create({ item: { gap: space.s1 } });
