@@ -146,6 +146,13 @@ test('a missed visit is planned again with its type, and work is ticked once not
   await expect(page.getByText(/^به برنامه .* اضافه شد/)).toBeVisible();
   expect(planned(server, tomorrow).at(-1)).toMatchObject({ cid: 7, type: 'launch', time: '12:00' });
 
+  // nobody has looked at the day that it goes to: the server still tells whether it arrived
+  await button(page, 'برنامه‌ریزی دوباره').last().tap();
+  await choose(page, 'روز', jdate(addDays(today, 10), true));
+  server.fault({ path: '/plans', method: 'POST', answer: 'lost', times: 1 });
+  await button(dialog(page), 'افزودن به برنامه این روز').tap();
+  await expect(page.getByText('ثبت شده است؛ فقط پاسخ سرور نرسیده بود.')).toBeVisible();
+
   await page.goto(`/rep/calendar?d=${today}`);
   await button(item(page, 'گزارش هفته'), 'انجام شد').tap();
   await expect(item(page, 'گزارش هفته').getByText('انجام‌شده')).toBeVisible();
@@ -234,6 +241,10 @@ test('a manager changes the plan that shows, and the rep keeps the appointment',
   await expect(isGone).toBeVisible();
   expect(planned(server, day)).toMatchObject([{ cid: 7, time: '10:30' }]);
   await phone.close();
+
+  // somebody else's double visit, to which the rep goes along
+  await page.goto(`/calendar?d=${today}`);
+  await expect(page.getByText('دابل ویزیت امیرحسین قاسمی؛ سارا احمدی همراه است')).toBeVisible();
 });
 
 test('a slow or old calendar misleads nobody', async ({ page, server }) => {

@@ -78,17 +78,20 @@ export const putAway = (page: Page) =>
     document.dispatchEvent(new Event('visibilitychange'));
   });
 
-/** What the app has written under that name in its folder for work without a connection. */
-export const onPhone = (page: Page, name: string) =>
-  page.evaluate(async (file) => {
-    try {
-      const root = await navigator.storage.getDirectory();
-      const folder = await root.getDirectoryHandle('offline');
-      return await (await (await folder.getFileHandle(`${file}.json`)).getFile()).text();
-    } catch {
-      return 'not written yet';
-    }
-  }, name);
+/** What the app has written under that name, mostly in its folder for work without a connection. */
+export const onPhone = (page: Page, name: string, where = 'offline') =>
+  page.evaluate(
+    async ([file, inside]) => {
+      try {
+        const root = await navigator.storage.getDirectory();
+        const folder = inside ? await root.getDirectoryHandle(inside) : root;
+        return await (await (await folder.getFileHandle(`${file}.json`)).getFile()).text();
+      } catch {
+        return 'not written yet';
+      }
+    },
+    [name, where],
+  );
 
 /** The app is put away and opened again: what waits has a chance to go out, and the server is looked for at once. */
 export const comeBack = (page: Page) =>

@@ -1,6 +1,6 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { addDays, isoDay, jdate } from '@/core/format';
-import { button, comeBack, expect, signIn, test } from './fixtures';
+import { button, comeBack, expect, onPhone, personBy, sheet, signIn, test } from './fixtures';
 import { queued, report, save } from './onVisitForm';
 
 test.use({ permissions: ['geolocation', 'microphone'] });
@@ -136,4 +136,107 @@ test('the manager gets one summary of the day, however slow the line is', async 
   await expect(send).toBeHidden();
   const told = server.company.notifications.filter(({ body }) => body === 'دو مطب بسته بود.');
   expect(told).toHaveLength(1);
+});
+
+test('a visit on its way is offered nowhere again, and the manager isn’t told of a day without it', async ({
+  page,
+}) => {
+  await page.clock.install({ time: `${isoDay()}T16:30:00+03:30` });
+  await openHome(page);
+  await page.clock.runFor(5000);
+  const visit = async (start: Locator) => {
+    await start.tap();
+    await page.getByText(/حضور شما ساعت .* ثبت شد/).waitFor();
+    await page.context().setOffline(true);
+    await report(page).fill('نمونه دادم.');
+    await save(page);
+    await expect(page.getByText(queued)).toBeVisible();
+  };
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true }).tap();
+
+  await tab('تقویم');
+  const planned = page.getByRole('group', { name: 'دکتر کیوان راد', exact: true });
+  await visit(button(planned, 'شروع ویزیت'));
+  await tab('تقویم');
+  await expect(planned.getByText('در صف ارسال')).toBeVisible();
+  await expect(button(planned, 'شروع ویزیت')).toBeHidden();
+
+  await page.context().setOffline(false);
+  await tab('امروز');
+  const behind = page.getByRole('link', { name: /\(هر [۰-۹]+ روز\)/ }).first();
+  await visit(button(behind, 'ویزیت'));
+  await tab('امروز');
+  await expect(behind.getByText('در صف ارسال')).toBeVisible();
+  await expect(button(behind, 'ویزیت')).toBeHidden();
+
+  await expect(page.getByText('ویزیت برنامه: ۱ از ۴ | ویزیت ثبت‌شده امروز: ۲')).toBeVisible();
+  const send = button(page, 'ارسال خلاصه روز برای مدیر');
+  await expect(page.getByText(/^[۱۲] ویزیت امروز هنوز در راه است/)).toBeVisible();
+  await expect(send).toBeDisabled();
+  await page.context().setOffline(false);
+  await expect(async () => {
+    await comeBack(page);
+    await page.clock.runFor(5000);
+    await expect(send).toBeEnabled({ timeout: 1000 });
+  }).toPass();
+});
+
+test('after a fault the home goes on asking, and doesn’t move under the rep when today’s plan comes', async ({
+  page,
+  server,
+}) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await page.clock.install();
+  await openHome(page);
+  await page.clock.runFor(5000);
+  const own = `visit-draft-answers-${personBy(server, 'rep').id}`;
+  await expect.poll(() => onPhone(page, own, '')).toContain('today_plans');
+  server.fault({ path: '/rep/home', answer: 500 });
+  await page.clock.fastForward(24 * 3_600_000);
+  await page.reload();
+  const promised = page.getByText(/^برنامه امروز هنوز گرفته نشده است/);
+  await expect(async () => {
+    await page.clock.runFor(5000);
+    await expect(promised).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  const list = page.getByText('عقب‌افتاده از فرکانس');
+  await list.evaluate((one) => one.scrollIntoView({ block: 'start' }));
+  server.clearFaults();
+  await page.clock.runFor(60_000);
+  await expect(promised).toBeHidden();
+  await expect(page.getByText('ویزیت بعدی')).toBeAttached();
+  await page.clock.runFor(1000);
+  await expect(list).toBeInViewport();
+});
+
+test('odd blocks in the server’s answer cost the home nothing else', async ({ page }) => {
+  await page.route('**/rep/home*', async (route) => {
+    const response = await route.fetch();
+    const home = await response.json();
+    home.today_plans[0].time = 1030;
+    home.day.open[0].time = 1030;
+    home.plan_todo = { ...home.plan_todo, name: 'دی', late: false, cycle: { label: 'نیمه', first: null } };
+    home.planning.end = null;
+    await route.fulfill({ response, json: home });
+  });
+  await page.clock.install({ time: `${isoDay()}T16:30:00+03:30` });
+  await openHome(page);
+  await expect(page.getByText(/^برنامه نیمه هنوز برای تأیید مدیر ارسال نشده است\./)).toBeVisible();
+  await expect(page.getByText('عملکرد من')).toBeVisible();
+});
+
+test('a day that was filled without an answer counts as filled', async ({ page, server }) => {
+  const { company } = server;
+  const rep = company.people.find(({ username }) => username === 'rep')?.id;
+  const isToday = ({ rep_id, date }: { rep_id: number; date: string }) =>
+    String(rep_id) === rep && date === isoDay();
+  company.plans.splice(0, company.plans.length, ...company.plans.filter((plan) => !isToday(plan)));
+  company.records = company.records.filter(({ rep_id, body }) => rep_id !== rep || body.day !== isoDay());
+  await signIn(page, 'rep');
+  await page.goto('/rep');
+  await button(page, 'ساخت برنامه امروز از پیشنهاد‌ها').tap();
+  server.fault({ path: '/plans/auto', method: 'POST', answer: 'lost', times: 1 });
+  await button(sheet(page), /^افزودن .* ویزیت به برنامه/).tap();
+  await expect(page.getByText('ثبت شده است؛ فقط پاسخ سرور نرسیده بود.')).toBeVisible();
+  await expect(page.getByText('ویزیت بعدی')).toBeVisible();
 });

@@ -1,5 +1,6 @@
 import { addDays, fa, g2j, isoDay, JMONTHS, jmonthDays, partsOf } from '@/core/format';
-import { button, expect, sheet, signIn, test, yes } from './fixtures';
+import { addPlan } from '../dev-server/company/plans/plans';
+import { button, expect, personBy, sheet, signIn, test, yes } from './fixtures';
 
 const [year, month, date] = g2j(...partsOf(isoDay()));
 /** The first day of the next Jalali month: nobody has planned it yet. */
@@ -99,4 +100,30 @@ test('a manager who changes reps over a slow line fills nobody else’s month', 
   await expect(page.getByRole('heading', { name: `برنامه ${later}` })).toBeVisible();
   await expect(page.getByText(`${fa(0)} ویزیت در برنامه این ماه`)).toBeVisible();
   expect(server.arrived('/plans/month')).toEqual([]);
+});
+
+test('a month that is being filled can’t be sent, also by who leaves its page and comes back', async ({
+  page,
+  server,
+}) => {
+  const { id } = personBy(server, 'rep');
+  for (const at of [3, 4, 5])
+    addPlan(server.company.plans, { rep_id: Number(id), date: addDays(next, at), ctype: 'doctor', cid: at });
+  await signIn(page, 'rep');
+  await page.goto(`/rep/calendar?d=${next}&view=month`);
+  const open = button(page, 'برنامه‌ریزی و ارسال برای تأیید');
+  const send = button(page, 'ارسال برای تأیید');
+  await open.tap();
+  await expect(send).toBeEnabled();
+  server.fault({ path: '/plans/month/auto', delay: 3000, times: 1 });
+  await button(page, 'برنامه‌ریزی خودکار ماه').tap();
+  await yes(page, 'برنامه‌ریزی');
+  await expect(send).toBeDisabled();
+  await page.goBack();
+  await open.tap();
+  const few = page.getByText('۳ ویزیت در برنامه این ماه', { exact: true });
+  await expect(few).toBeVisible();
+  await expect(send).toBeDisabled();
+  await expect(send).toBeEnabled();
+  await expect(few).toBeHidden();
 });

@@ -1,10 +1,16 @@
 const isObject = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Their places go back to the server: here null becomes an event of which nothing is known. */
-const BY_PLACE: readonly string[] = ['events'];
+/**
+ * Lists that count by place, with what stands for a gap: the days of a week, and events that go back to the server by
+ * their place, where null becomes one of which nothing is known.
+ */
+const GAPS: ReadonlyMap<string, unknown> = new Map<string, unknown>([
+  ['cells', null],
+  ['events', {}],
+]);
 
-/** What people have written, though it may be all digits: a phone, or a pharmacy called "110". */
-const TEXTS: readonly string[] = ['name', 'title', 'city', 'phone', 'mobile', 'address'];
+/** What people have written, though it may be all digits: a phone, or a pharmacy called "110". A time is a text, too. */
+const TEXTS: readonly string[] = ['name', 'title', 'city', 'phone', 'mobile', 'address', 'time'];
 
 function clean(value: unknown, name: string): unknown {
   if (typeof value === 'number' && TEXTS.includes(name)) return String(value);
@@ -12,7 +18,7 @@ function clean(value: unknown, name: string): unknown {
   if (!Array.isArray(value))
     return Object.fromEntries(Object.entries(value).map(([key, part]) => [key, clean(part, key)]));
   const isOfRows = value.some(isObject);
-  if (isOfRows && BY_PLACE.includes(name)) return value.map((row) => clean(row ?? {}, ''));
+  if (isOfRows && GAPS.has(name)) return value.map((row) => clean(row ?? GAPS.get(name), ''));
   return (isOfRows ? value.filter((row) => row !== null) : value).map((row) => clean(row, ''));
 }
 

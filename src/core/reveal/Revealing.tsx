@@ -4,9 +4,10 @@ import { space } from '@/core/theme';
 
 /**
  * `whole`: only as far from the page's top as all of the part needs, and not at all where it is in view. It is for what
- * has just appeared, so it moves at once: nobody's finger shall meet a page on its way.
+ * has just appeared, so it moves at once: nobody's finger shall meet a page on its way. `first` is the same for what a
+ * page begins with: whoever has scrolled by himself stays where he is.
  */
-type Reveal = (view: View | null, whole?: 'whole') => void;
+type Reveal = (view: View | null, how?: 'whole' | 'first') => void;
 
 const RevealContext = createContext<Reveal>(() => {});
 
@@ -21,6 +22,9 @@ interface Inner extends Pick<View, 'measure'> {
 /** What stands above a part may still grow by a line or two. */
 const SPARE = 48;
 
+/** So far from its top a page counts as untouched. */
+const STILL = 8;
+
 /** Around what `scroll` scrolls. */
 export function Revealing({
   scroll,
@@ -30,16 +34,20 @@ export function Revealing({
   children: ReactNode;
 }) {
   const reveal = useCallback<Reveal>(
-    (view, whole) => {
+    (view, how) => {
       const scroller = scroll.current as unknown as Inner | null;
       const inner = scroller?.getInnerViewRef();
       if (!inner) return;
       view?.measureLayout(inner, (_x, y, _width, height) => {
         const atTop = Math.max(0, y - space.s4);
-        if (!whole) return scroll.current?.scrollTo({ y: atTop });
-        scroller?.measure((_left, _top, _room, room) => {
+        if (!how) return scroll.current?.scrollTo({ y: atTop });
+        scroller?.measure((_left, _top, _room, room, _pageX, top) => {
           const below = y + height + SPARE - room;
-          if (below > 0) scroll.current?.scrollTo({ y: Math.min(below, atTop), animated: false });
+          if (below <= 0) return;
+          inner.measure((_x, _y, _width, _height, _pageX, begin) => {
+            if (how === 'first' && top - begin > STILL) return;
+            scroll.current?.scrollTo({ y: Math.min(below, atTop), animated: false });
+          });
         });
       });
     },

@@ -61,6 +61,7 @@ export function CalendarViews(props: CalendarViewsProps) {
   const agenda = (
     <Agenda
       data={data}
+      answeredAt={read.answeredAt}
       asked={day}
       isOld={isOld}
       isRep={shown.isRep}
@@ -111,7 +112,7 @@ export function CalendarViews(props: CalendarViewsProps) {
         </View>
       ) : (
         <>
-          <Row>
+          <Row style={styles.views}>
             <View style={styles.switch}>
               <Segmented value={view} options={VIEWS} onChange={setView} />
             </View>
@@ -138,4 +139,6 @@ const styles = StyleSheet.create({
   agenda: { flex: 11 },
   month: { flex: 10, gap: space.s4 },
   switch: { flex: 1 },
+  // room for the day's entries
+  views: { marginTop: -space.s2 },
 });

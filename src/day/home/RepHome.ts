@@ -84,7 +84,7 @@ export interface PlanTodo {
   late?: boolean | null;
   /** One of its days. */
   day: string;
-  cycle?: { label?: string | null; first: string; noun?: string | null } | null;
+  cycle?: { label?: string | null; first?: string | null; noun?: string | null } | null;
 }
 
 export interface OpenGrading {
@@ -115,8 +115,8 @@ export interface GradedDoctor extends OverdueDoctor {
 /** A planning period, as the rep stands in it. */
 export interface HomePlanning {
   title: string;
-  start: string;
-  end: string;
+  start?: string | null;
+  end?: string | null;
   /** Of the choice of doctors. */
   status?: string | null;
   status_fa?: string | null;

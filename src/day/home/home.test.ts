@@ -1,7 +1,9 @@
+import type { MadeVisit } from '@/visits/drafts';
 import type { PlanEntry } from '../PlanEntry';
 import { planText } from './banners/planText';
 import { weakest } from './cards/CoachingCard';
 import { dayEnds } from './evening/dayEnds';
+import { dayWithMade } from './evening/dayWithMade';
 import { paceLine } from './figures/paceLine';
 import { heroFace } from './next/heroFace';
 import type { HomeDay, PlanTodo, RepHome } from './RepHome';
@@ -65,6 +67,21 @@ test.each([
   [0, 0, 2, '14:59', false],
 ])('%i planned, %i done, %i visits at %s: the day ends: %s', (planned, done, visits, now, ends) => {
   expect(dayEnds({ planned, done, visits } as HomeDay, now)).toBe(ends);
+});
+
+test('the day counts what was made, waits for what is on its way, and names what was refused', () => {
+  const open = [1, 2, 3, 4].map((id) => ({ id, label: `${id}` }));
+  const day = { planned: 5, done: 1, visits: 1, open } as HomeDay;
+  const made = (id: number, state: MadeVisit['state']): MadeVisit => ({
+    ...{ customer: `doctor:${id}`, day: '2026-10-06', label: `دکتر ${id}`, state },
+  });
+  // the last one wasn't planned
+  const visits = [made(1, 'queued'), made(2, 'stored'), made(3, 'refused'), made(9, 'sending')];
+  const items = new Map(visits.slice(0, 3).map(({ state }, at) => [at + 1, state]));
+  expect(dayWithMade(day, visits, items)).toMatchObject({
+    ...{ planned: 5, done: 3, visits: 4, waiting: 2, refused: ['دکتر 3'] },
+    open: [{ id: 3 }, { id: 4 }],
+  });
 });
 
 test.each([

@@ -1,18 +1,24 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { isOffline } from '@/core/client';
 import { useToday } from '@/core/clock';
 import { isoDay } from '@/core/format';
 import type { PeriodId } from '@/core/kpi';
+import { useChances } from '@/core/outbox';
 import { type ApiRead, shownData, useApi, useCountChange, useMe, useRefetchOnFocus } from '@/core/reads';
 import { useStandIn } from '@/visits/drafts';
 import type { RepHome } from './RepHome';
 import { FIRST, PATH } from './readAhead';
+import { type WholeHome, wholeHome } from './wholeHome';
 
 /** A rep's analyses take a minute or two. */
 const POLL_MS = 15_000;
 
+/** So long after a fault the server is asked again. */
+const AGAIN_MS = 15_000;
+
 export interface Home {
   /** The newest answer, to whatever period: all that isn't measured over one. */
-  data: RepHome | undefined;
+  data: WholeHome | undefined;
   /** When it came, in ms. */
   answeredAt: number | undefined;
   /** It was made today: an older plan would send the rep to yesterday's doctors. */
@@ -62,11 +68,18 @@ export function useHome(period: PeriodId): Home {
   useEffect(() => begin(), [today]);
 
   const kept = useStandIn(read);
+  const latest = kept?.data ?? (isGone ? undefined : read.data);
   const answeredAt = kept?.at ?? read.answeredAt;
+  const isToday = answeredAt !== undefined && isoDay(answeredAt) === today;
+  // what stands there promises today's plan: one fault of the server isn't the last word
+  const isBehind = !!read.error && (kept !== null || !isToday);
+  useChances(() => {
+    if (isBehind && !isOffline()) void read.refetchStale();
+  }, isBehind && AGAIN_MS);
   return {
-    data: kept?.data ?? (isGone ? undefined : read.data),
+    data: latest && wholeHome(latest),
     answeredAt,
-    isToday: answeredAt !== undefined && isoDay(answeredAt) === today,
+    isToday,
     keptAt: kept?.at ?? null,
     read,
     figures,

@@ -12,10 +12,12 @@ import { StateBadge } from './StateBadge';
 interface JoinedItemProps {
   p: JoinedEntry;
   states: Readonly<Record<string, string>>;
+  /** The rep whose calendar a manager looks at; none where it is the user's own. */
+  companion: string | undefined;
 }
 
-/** Another rep's double visit, to which the user goes along. */
-export function JoinedItem({ p, states }: JoinedItemProps) {
+/** Another rep's double visit, to which the shown one goes along. */
+export function JoinedItem({ p, states, companion }: JoinedItemProps) {
   const { c } = useTheme();
   const { time, state, kind, host, customer, note, visit_id } = p;
   const what = customer?.ctype === 'doctor' ? customer.specialty_fa : customer?.kind_fa;
@@ -43,7 +45,7 @@ export function JoinedItem({ p, states }: JoinedItemProps) {
       <Row gap={space.s1}>
         <Icon name="account-outline" size={16} />
         <T v="small" style={styles.shrink}>
-          {`دابل ویزیت ${host?.name || fa(host?.id ?? '')}؛ شما همراه هستید`}
+          {`دابل ویزیت ${host?.name || fa(host?.id ?? '')}؛ ${companion ? `${companion} همراه است` : 'شما همراه هستید'}`}
         </T>
       </Row>
       {customer && (

@@ -11,6 +11,8 @@ import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { isBuiltin } from '@/records/definitions';
 import { OwnRows, TypeBadge } from '@/records/looks';
+import type { MadeVisit } from '@/visits/drafts';
+import { DraftBadge } from '@/visits/drafts/screen';
 import type { PlanEntry } from '../PlanEntry';
 import type { PlanOps } from '../plans';
 import { Line } from './Line';
@@ -37,10 +39,12 @@ export interface PlanItemProps {
   /** Where the item can go. */
   moveDays: readonly string[];
   ops: PlanOps;
+  /** How far its visit has got, while the calendar doesn't know of that. */
+  made: MadeVisit['state'] | undefined;
 }
 
 /** One item of a rep's plan, with what can be done with it now. */
-export function PlanItem({ p, kinds, states, monthStatus, isRep, moveDays, ops }: PlanItemProps) {
+export function PlanItem({ p, kinds, states, monthStatus, isRep, moveDays, ops, made }: PlanItemProps) {
   const { c } = useTheme();
   const today = useToday();
   const lineColor = useLineColor();
@@ -81,7 +85,8 @@ export function PlanItem({ p, kinds, states, monthStatus, isRep, moveDays, ops }
               onPress={() => ops.tick(p)}
             />
           )}
-          {offers.start && customer && (
+          {offers.start && made && <DraftBadge state={made} />}
+          {offers.start && !made && customer && (
             <Button
               small
               kind="primary"
@@ -173,7 +178,7 @@ function Head({ p, kinds, states }: Pick<PlanItemProps, 'p' | 'kinds' | 'states'
     </T>
   );
   return (
-    <Row wrap>
+    <Row wrap style={{ rowGap: 2 }}>
       {page ? (
         <Press role="link" hitSlop={8} onPress={() => openPage(page as '/')} style={styles.shrink}>
           {title}

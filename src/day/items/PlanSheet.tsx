@@ -33,7 +33,7 @@ export function PlanSheet({ open, onClose, p, canMove, moveDays, ops }: PlanShee
   const move = () => {
     onClose();
     // without a word about the time it stays, also one that somebody has set meanwhile
-    const time = when.isTimeChosen ? when.time : p.time || null;
+    const time = when.isTimeChosen ? when.time : undefined;
     return ops.run(ops.move, { id: p.id, date: when.day, time });
   };
   const cancel = () => {

@@ -6,7 +6,7 @@ import { rows, useApi } from '@/core/reads';
 import { Banner, QueryView } from '@/core/status';
 import { NoRep, RepSwitcher, useShownRep } from '@/services/selects';
 import type { CalendarData } from '../CalendarData';
-import { planNoun, useNewDay, usePlanOps } from '../plans';
+import { type MonthWork, planNoun, useMonthWork, useNewDay, usePlanOps } from '../plans';
 import { ApprovalCard } from './approval/ApprovalCard';
 import { DaysCard } from './days/DaysCard';
 import { emptyDays } from './emptyDays';
@@ -28,7 +28,7 @@ export function PlanScreen() {
   const { data, isPrevious } = read;
   // what is on screen belongs to this rep, whoever was chosen since
   const ops = usePlanOps(shown.isRep ? null : String(data?.rep.id ?? shown.rid ?? ''), data);
-  const isBusy = [ops.autoMonth, ops.submitMonth, ops.decideMonth].some(({ isPending }) => isPending);
+  const work = useMonthWork(ops.rep, data?.month?.key, read.answeredAt);
   useNewDay(d, read);
 
   const reps = rows(data?.reps);
@@ -57,9 +57,7 @@ export function PlanScreen() {
             )
           }
         >
-          {(shownData) => (
-            <Plan data={shownData} isRep={shown.isRep} ops={ops} empty={empty} isBusy={isBusy} />
-          )}
+          {(shownData) => <Plan data={shownData} isRep={shown.isRep} ops={ops} empty={empty} work={work} />}
         </QueryView>
       )}
       {ops.promptNode}
@@ -72,10 +70,10 @@ interface PlanProps {
   isRep: boolean;
   ops: ReturnType<typeof usePlanOps>;
   empty: readonly string[];
-  isBusy: boolean;
+  work: MonthWork | undefined;
 }
 
-function Plan({ data, isRep, ops, empty, isBusy }: PlanProps) {
+function Plan({ data, isRep, ops, empty, work }: PlanProps) {
   const { month, rep } = data;
   const status = month.plan?.status ?? 'draft';
   const canFill = !!month.open && (status === 'draft' || status === 'rejected');
@@ -90,17 +88,10 @@ function Plan({ data, isRep, ops, empty, isBusy }: PlanProps) {
         <Banner icon="history">{`این ${planNoun(month)} تمام شده است؛ برنامه آن فقط برای مرور است.`}</Banner>
       )}
       <Columns min={340}>
-        <FillCard month={month} ops={ops} canFill={canFill} isBusy={isBusy} />
+        <FillCard month={month} ops={ops} canFill={canFill} work={work} />
         <DaysCard data={data} empty={empty} canFill={canFill} onDay={openDay} />
       </Columns>
-      <ApprovalCard
-        month={month}
-        adh={data.adh}
-        isRep={isRep}
-        ops={ops}
-        empty={empty.length}
-        isBusy={isBusy}
-      />
+      <ApprovalCard month={month} adh={data.adh} isRep={isRep} ops={ops} empty={empty.length} work={work} />
     </>
   );
 }

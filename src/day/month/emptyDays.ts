@@ -1,12 +1,9 @@
 import type { CalendarData } from '../CalendarData';
+import { isInCycle } from '../plans';
 import { wholeSummary } from './wholeSummary';
 
 /** The columns of the week on which people work: Saturday to Wednesday. */
 export const WORKING = 5;
-
-/** Whether a day is part of what is planned at once. */
-export const isInCycle = ({ cycle }: Pick<CalendarData['month'], 'cycle'>, day: string): boolean =>
-  !cycle || (day >= cycle.first && day <= cycle.last);
 
 /** Working days ahead without a visit. A plan that has none at all isn't begun, and has no gaps either. */
 export function emptyDays(

@@ -23,3 +23,7 @@ export const planTitle = ({ cycle, name }: Pick<MonthBlock, 'cycle' | 'name'>): 
 
 /** How good it is that this share of the needed visits is planned. */
 export const coverageLevel = (coverage: number): Level => level(coverage, 0.85, 0.6);
+
+/** Whether a day is part of what is planned at once. */
+export const isInCycle = ({ cycle }: Pick<MonthBlock, 'cycle'>, day: string): boolean =>
+  !cycle || (day >= cycle.first && day <= cycle.last);

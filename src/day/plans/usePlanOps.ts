@@ -1,29 +1,25 @@
 import { useNavigation } from 'expo-router';
 import type { ReactNode } from 'react';
-import { ApiError, api, path, sessionNumber } from '@/core/client';
+import { ApiError, api, path } from '@/core/client';
 import { type DoneReply, useDoneToast, useFailToast, useSafeRetry } from '@/core/done';
 import { openPage } from '@/core/navigation';
-import { type Action, type ActionOptions, rows, useAction } from '@/core/reads';
-import type { Decision } from '@/records/decisions';
+import { type Action, type ActionOptions, readNewest, rows, useAction } from '@/core/reads';
 import { RECORD_PATHS, withReason } from '@/services/refreshes';
-import type { CalendarData } from '../CalendarData';
 import type { PlanEntry } from '../PlanEntry';
 import { countLike } from './countLike';
-import { isSwitched } from './isSwitched';
 import type { BulkPayload, PlanPayload } from './PlanPayload';
+import { alreadySwitched, type DayPlans, hasCome, judgeKind, standing, timeToSend } from './sinceDrawn';
+import { type MonthOps, PER_DAY, type ShownMonth, useMonthOps } from './useMonthOps';
 import { useReasons } from './useReasons';
-
-/** Visits a day, as an automatic plan is asked for them. */
-export const PER_DAY = 8;
 
 /** Proposals and a centre's doctors tell what is planned, and items that are records have a page. */
 const PATHS = [...RECORD_PATHS, '/plans'];
 
-/** Said when somebody else was first. */
-const ALREADY = { cancelled: 'پیش از این لغو شده بود.', back: 'پیش از این به برنامه برگشته بود.' };
+/** Said when an item went with its day while its sheet was open. */
+const GONE = 'این مورد دیگر در این صفحه نیست؛ چیزی تغییر نکرد.';
 
-/** What a day holds. */
-type DayPlans = Pick<CalendarData, 'day' | 'plans'>;
+/** Said when somebody else was first. */
+const ALREADY = { message: 'پیش از این به برنامه این روز اضافه شده بود.' };
 
 /** Null: the change needed a reason and got none, so nothing was changed. */
 type Change<Input> = Action<DoneReply | null, Input>;
@@ -31,8 +27,8 @@ type Change<Input> = Action<DoneReply | null, Input>;
 export interface PlanMove {
   id: number;
   date: string;
-  /** Empty for no time; without one, the time stays. */
-  time?: string | null;
+  /** Empty for no time. Left out, the item keeps the one that it has by then. */
+  time?: string;
 }
 
 export interface PlanKindChange {
@@ -50,7 +46,7 @@ interface AutoDay {
 }
 
 /** All that can be done to a rep's plan. Each change is `pending` until the screen shows what became of it. */
-export interface PlanOps {
+export interface PlanOps extends MonthOps {
   /** The rep for whom a manager plans; null for one's own plan. */
   rep: string | null;
   add: Change<Omit<PlanPayload, 'rep'>>;
@@ -62,11 +58,6 @@ export interface PlanOps {
   markDone: Change<Pick<PlanEntry, 'id' | 'of'>>;
   autoDay: Change<AutoDay>;
   order: Change<{ date: string; ids: readonly number[] }>;
-  /** By the key of the month, or of the shorter cycle. */
-  autoMonth: Change<string>;
-  submitMonth: Change<string>;
-  /** Returning a plan asks for a note first. */
-  decideMonth: Change<{ id: number; ok: boolean }>;
   /** Runs a change and tells of its failure. Nothing comes back when it wasn't made. */
   run: <Input>(change: Change<Input>, input: Input) => Promise<DoneReply | null>;
   /** Marks an item as done; when its record lacks something, that opens. */
@@ -78,7 +69,7 @@ export interface PlanOps {
 }
 
 /** `rep`: whose plan a manager changes; none for one's own. `shown`: the day on screen, where there is one. */
-export function usePlanOps(rep: string | null = null, shown?: DayPlans): PlanOps {
+export function usePlanOps(rep: string | null = null, shown?: DayPlans & ShownMonth): PlanOps {
   const fail = useFailToast();
   const doneToast = useDoneToast();
   const navigation = useNavigation();
@@ -91,6 +82,9 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans): PlanOps
     onSuccess: (reply) => reply && doneToast(reply),
   };
   const post = (address: string, body?: object) => api.post<DoneReply>(address, body);
+  const dayQuery = (date: string) => ({ d: date, rep });
+  const dayNow = (date: string) => readNewest<DayPlans>('/calendar', dayQuery(date));
+
   const itemOf = (id: number) => rows(shown?.plans).find((item) => item.id === id);
   /** A week that has begun changes only with a reason. The question may come late, so it says what it is about. */
   const withQuestion = (id: number, call: (reason?: string) => Promise<DoneReply>, title?: string) =>
@@ -102,15 +96,59 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans): PlanOps
         hint: ({ message }) => [itemOf(id)?.label, message].filter(Boolean).join('\n'),
       },
     );
-  const change = (id: number, what: string, body: object) =>
-    withQuestion(id, (reason) => post(path('plans', id, what), { ...body, reason }));
+  /** Changes an item by what it is at this moment. `send` fails when a colleague's change is in the way. */
+  const change = (
+    id: number,
+    send: (drawn: PlanEntry, now: PlanEntry, reason?: string) => Promise<DoneReply>,
+    title?: string,
+  ) => {
+    const drawn = itemOf(id);
+    const call = async (reason?: string) => {
+      if (!drawn) throw new ApiError(409, GONE);
+      return send(drawn, standing(drawn, await dayNow(drawn.date)), reason);
+    };
+    return withQuestion(id, call, title);
+  };
+  const move = useAction(
+    ({ id, date, time }: PlanMove) =>
+      change(id, async (drawn, now, reason) =>
+        post(path('plans', id, 'move'), { date, time: timeToSend(time, drawn, now), reason }),
+      ),
+    options,
+  );
+  const kind = useAction(
+    ({ id, kind, companion }: PlanKindChange) =>
+      change(id, async (drawn, now, reason) => {
+        judgeKind({ kind, companion_id: companion }, drawn, now);
+        return post(path('plans', id, 'kind'), { kind, companion, reason });
+      }),
+    options,
+  );
+  const cancel = useAction(
+    (id: number) =>
+      change(
+        id,
+        async (drawn, now, reason) => {
+          const message = alreadySwitched(drawn, now);
+          return message ? { message } : post(path('plans', id, 'cancel'), { reason });
+        },
+        'علت لغو',
+      ),
+    options,
+  );
 
+  /** Whom a colleague has put into a day since it was drawn isn't added: he would stand there twice. */
+  const stillFree = async (date: string, customers: readonly string[], drawn?: DayPlans['plans']) => {
+    const { plans } = await dayNow(date);
+    const before = drawn ?? (shown?.day === date ? shown.plans : plans);
+    return customers.filter((customer) => !hasCome(customer, before, plans));
+  };
   /** The server would add the same once more: after a lost answer the day tells whether it is there. */
   const traces = {
     where: 'تقویم',
     path: '/calendar',
-    query: ({ date }: { date: string }) => ({ d: date, ...whose }),
-    latest: ({ date }: { date: string }) => (shown?.day === date ? shown : undefined),
+    // as it was read just before
+    query: ({ date }: { date: string }) => dayQuery(date),
   };
   const addSafely = useSafeRetry((item: Omit<PlanPayload, 'rep'>) => post('/plans', { ...item, ...whose }), {
     ...traces,
@@ -133,27 +171,20 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans): PlanOps
     },
   );
 
-  const add = useAction(addSafely, options);
-  const bulk = useAction(bulkSafely, options);
-  const autoDay = useAction(autoDaySafely, options);
-  const move = useAction(
-    ({ id, date, time = null }: PlanMove) => change(id, 'move', { date, time }),
-    options,
-  );
-  const kind = useAction(
-    ({ id, kind, companion }: PlanKindChange) => change(id, 'kind', { kind, companion }),
-    options,
-  );
-  const cancel = useAction((id: number) => {
-    const item = itemOf(id);
-    const call = async (reason?: string) => {
-      const { post } = api.with({ session: sessionNumber() });
-      // the server switches between the two: a colleague's cancel and this one would put the item back
-      if (item && (await isSwitched(item, rep)))
-        return { message: item.state === 'cancelled' ? ALREADY.back : ALREADY.cancelled };
-      return post<DoneReply>(path('plans', id, 'cancel'), { reason });
-    };
-    return withQuestion(id, call, 'علت لغو');
+  const add = useAction(async (item: Omit<PlanPayload, 'rep'>) => {
+    const [customer] = await stillFree(item.date, [item.customer]);
+    return customer === undefined ? ALREADY : addSafely(item);
+  }, options);
+  const bulk = useAction(async (items: Omit<BulkPayload, 'rep'>) => {
+    const customers = await stillFree(items.date, items.customers);
+    return customers.length === 0 ? ALREADY : bulkSafely({ ...items, customers });
+  }, options);
+  const autoDay = useAction(async (day: AutoDay) => {
+    const doctors = day.ids.map((id) => `doctor:${id}`);
+    // nobody is proposed who is in the plan
+    const free = await stillFree(day.date, doctors, []);
+    const ids = day.ids.filter((id) => free.includes(`doctor:${id}`));
+    return ids.length === 0 ? ALREADY : autoDaySafely({ ...day, ids });
   }, options);
   const markDone = useAction(
     ({ id, of }: Pick<PlanEntry, 'id' | 'of'>): Promise<DoneReply | null> =>
@@ -164,24 +195,7 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans): PlanOps
     (day: { date: string; ids: readonly number[] }): Promise<DoneReply | null> => post('/plans/order', day),
     options,
   );
-  const autoMonth = useAction(
-    (month: string): Promise<DoneReply | null> =>
-      post('/plans/month/auto', { month, per_day: PER_DAY, ...whose }),
-    options,
-  );
-  const submitMonth = useAction(
-    (month: string): Promise<DoneReply | null> => post('/plans/month/submit', { month }),
-    options,
-  );
-  const decideMonth = useAction(async ({ id, ok }: { id: number; ok: boolean }) => {
-    const of = `month ${id}`;
-    const ask = reasons.askFor(of);
-    const note = ok ? '' : await ask('برگشت برنامه برای اصلاح', 'توضیح برای مدرپ: چه چیزی اصلاح شود؟');
-    if (note == null) return null;
-    return reasons.send(of, note, () =>
-      post('/admin/decide', { kind: 'month', id, ok, note } satisfies Decision),
-    );
-  }, options);
+  const months = useMonthOps({ rep, shown, reasons, options });
 
   /** These look by themselves whether a lost answer meant "made", and their failure says what they found. */
   const looking: readonly unknown[] = [add, bulk, autoDay];
@@ -218,7 +232,7 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans): PlanOps
   return {
     rep,
     ...{ add, bulk, move, kind, cancel, markDone },
-    ...{ autoDay, order, autoMonth, submitMonth, decideMonth },
+    ...{ autoDay, order, ...months },
     run,
     tick,
     isChanging: (id) => changing.has(id),

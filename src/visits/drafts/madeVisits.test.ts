@@ -17,9 +17,12 @@ test('a visit on the phone fulfils one planned item of its customer', () => {
     plan(5, 7),
     plan(6, 9, { customer: null }),
   ];
-  const visit = (customer: string) => ({ customer, state: 'queued' as const });
-  const fulfilled = (...customers: string[]) => [...madeItems(plans, customers.map(visit)).keys()];
+  const visit = (customer: string) => ({ customer, day: '2026-10-06', state: 'queued' as const });
+  const fulfilled = (...customers: string[]) => [
+    ...madeItems(plans, customers.map(visit), '2026-10-06').keys(),
+  ];
   expect(fulfilled('doctor:7')).toEqual([3]);
   expect(fulfilled('doctor:7', 'pharmacy:8', 'doctor:7', 'doctor:7')).toEqual([3, 5]);
   expect(fulfilled()).toEqual([]);
+  expect(madeItems(plans, [visit('doctor:7')], '2026-10-07').size).toBe(0);
 });

@@ -7,9 +7,12 @@ import { visitDay } from '@/visits/state';
 import type { DraftEntry, DraftState } from './types';
 import { useDrafts } from './useDrafts';
 
-/** A visit that the rep has made, while the rep home still has it as planned. */
+/** A visit that the rep has made, while the server's answers still have it as planned. */
 export interface MadeVisit {
   customer: CustomerRef;
+  day: string;
+  /** How the customer is called; only while the visit is on the phone. */
+  label?: string;
   /** "stored": the server has it, and the home was read before that. */
   state: Exclude<DraftState, 'draft'> | 'stored';
 }
@@ -46,26 +49,29 @@ export async function rememberStored(user: string, { id, s }: DraftEntry): Promi
   await storedOf(user).change((all) => [...all.filter((one) => one.id !== id).slice(1 - MOST), visit]);
 }
 
-/** The visits of a day that an answer of the rep home doesn't know. `answeredAt` is when that came, in ms. */
-export function useMadeVisits(day: string, answeredAt = 0): readonly MadeVisit[] {
+/** The visits that an answer of the server doesn't know. `answeredAt` is when that came, in ms. */
+export function useMadeVisits(answeredAt = 0): readonly MadeVisit[] {
   const { id } = useUser();
   const drafts = useDrafts();
   const waiting = drafts.flatMap(({ s, state }): MadeVisit[] =>
-    state !== 'draft' && s.customer && visitDay(s) === day ? [{ customer: s.customer.id, state }] : [],
+    state !== 'draft' && s.customer
+      ? [{ customer: s.customer.id, day: visitDay(s), label: s.customer.label, state }]
+      : [],
   );
   const stored = useShared(storedOf(id)) ?? [];
   // for a moment it stands in both
   const isHere = (visit: StoredVisit) => drafts.some(({ id }) => id === visit.id);
-  const known = stored.filter((one) => one.day === day && one.at >= answeredAt && !isHere(one));
-  return [...waiting, ...known.map(({ customer }): MadeVisit => ({ customer, state: 'stored' }))];
+  const known = stored.filter((one) => one.at >= answeredAt && !isHere(one));
+  return [...waiting, ...known.map(({ customer, day }): MadeVisit => ({ customer, day, state: 'stored' }))];
 }
 
-/** Which planned items these visits fulfil, by the item's id: a customer who is planned twice is visited twice. */
+/** Which planned items of a day these visits fulfil, by the item's id: who is planned twice is visited twice. */
 export function madeItems<Id>(
   plans: readonly (Pick<HomePlan, 'state' | 'kind' | 'customer'> & { id: Id })[],
   made: readonly MadeVisit[],
+  day: string,
 ): ReadonlyMap<Id, MadeVisit['state']> {
-  const left = [...made];
+  const left = made.filter((visit) => visit.day === day);
   const items = new Map<Id, MadeVisit['state']>();
   for (const { id, state, kind, customer } of plans) {
     if (state !== 'planned' || kind === 'leave' || !customer) continue;

@@ -1,9 +1,10 @@
 import type { Href } from 'expo-router';
 import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useToday } from '@/core/clock';
 import { Button } from '@/core/controls';
 import { addDays, satIndex, WEEK_FA } from '@/core/format';
-import { Card, Row } from '@/core/layout';
+import { Card, Row, useToEdges } from '@/core/layout';
 import { Empty, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
@@ -12,6 +13,7 @@ import { AddPlanSheet } from '@/day/adding';
 import { JoinedItem, PlanItem } from '@/day/items';
 import type { PlanOps } from '@/day/plans';
 import { Suggestions } from '@/day/suggestions';
+import { madeItems, useMadeVisits } from '@/visits/drafts';
 import { WeekStrip } from '../grid';
 import { OrderSheet } from '../order';
 import type { WholeCalendar } from '../wholeCalendar';
@@ -23,6 +25,8 @@ type Names = Readonly<Record<string, string>>;
 
 interface AgendaProps {
   data: WholeCalendar;
+  /** When it came, in ms. */
+  answeredAt: number | undefined;
   /** The day that was asked for: while its answer is on the way, that of another stands here. */
   asked: string;
   /** What stands here isn't what was asked for, and can't be changed. */
@@ -41,8 +45,9 @@ const weekOf = (day: string) => WEEK_FA.map((_, at) => addDays(day, at - satInde
 /** Everything of one day. */
 export function Agenda(props: AgendaProps) {
   const { data, asked, isOld, onDay, mapHref } = props;
+  const toEdges = useToEdges();
   return (
-    <Card>
+    <Card style={toEdges && [toEdges, styles.low]}>
       <WeekStrip
         week={isOld || data.week.length === 0 ? weekOf(asked) : data.week}
         day={asked}
@@ -54,32 +59,37 @@ export function Agenda(props: AgendaProps) {
         isLocked={!isOld && !!data.locked}
         mapHref={mapHref}
       />
-      <Stale on={isOld} gap={space.s3}>
+      <Stale on={isOld} gap={toEdges ? space.s2 : space.s3}>
         <Day {...props} />
       </Stale>
     </Card>
   );
 }
 
-function Day({ data, isRep, kinds, states, ops }: AgendaProps) {
+function Day({ data, answeredAt, isRep, kinds, states, ops }: AgendaProps) {
   const today = useToday();
+  const visits = useMadeVisits(answeredAt);
   const { day, plans, joined, extra, acts, fus } = data;
+  const [adds, setAdds] = useState(false);
   const [followup, setFollowup] = useState<FollowupTask>();
   const [isFollowupOpen, setIsFollowupOpen] = useState(false);
   const openFollowup = (task: FollowupTask) => {
     setFollowup(task);
     setIsFollowupOpen(true);
   };
+  const made = madeItems(plans, isRep ? visits : [], day);
   const isEmpty = [plans, joined, extra, acts, fus].every((list) => list.length === 0);
   return (
     <>
-      <DayNote isPast={day < today} isLocked={!!data.locked} />
-      <DayCount data={data} />
-      {!!data.can_edit && !!data.holiday && (
-        <T v="small" muted>
-          این روز تعطیل است؛ برنامه پیشنهادی برای آن ساخته نمی‌شود.
-        </T>
-      )}
+      <View style={styles.notes}>
+        <DayNote isPast={day < today} isLocked={!!data.locked} />
+        <DayCount data={data} />
+        {!!data.can_edit && !!data.holiday && (
+          <T v="small" muted>
+            این روز تعطیل است؛ برنامه پیشنهادی برای آن ساخته نمی‌شود.
+          </T>
+        )}
+      </View>
       {plans.map((item) => (
         <PlanItem
           key={`plan ${item.id}`}
@@ -90,10 +100,16 @@ function Day({ data, isRep, kinds, states, ops }: AgendaProps) {
           isRep={isRep}
           moveDays={data.move_days}
           ops={ops}
+          made={made.get(item.id)}
         />
       ))}
       {joined.map((item) => (
-        <JoinedItem key={`joined ${item.id}`} p={item} states={states} />
+        <JoinedItem
+          key={`joined ${item.id}`}
+          p={item}
+          states={states}
+          companion={isRep ? undefined : data.rep.name}
+        />
       ))}
       {extra.map((visit) => (
         <ExtraLine key={`visit ${visit.id}`} visit={visit} />
@@ -112,7 +128,8 @@ function Day({ data, isRep, kinds, states, ops }: AgendaProps) {
           onClose={() => setIsFollowupOpen(false)}
         />
       )}
-      {!!data.can_edit && <Planning data={data} isRep={isRep} kinds={kinds} ops={ops} />}
+      {/* what is typed there stays when the right to it ends: the server then says why it takes nothing */}
+      {(!!data.can_edit || adds) && <Planning {...{ data, isRep, kinds, ops, adds, setAdds }} />}
     </>
   );
 }
@@ -128,10 +145,15 @@ function DayNote({ isPast, isLocked }: { isPast: boolean; isLocked: boolean }) {
   );
 }
 
+interface PlanningProps extends Pick<AgendaProps, 'data' | 'isRep' | 'kinds' | 'ops'> {
+  /** The sheet that adds something is open. */
+  adds: boolean;
+  setAdds: (adds: boolean) => void;
+}
+
 /** What adds to a day, and orders it. */
-function Planning({ data, isRep, kinds, ops }: Pick<AgendaProps, 'data' | 'isRep' | 'kinds' | 'ops'>) {
+function Planning({ data, isRep, kinds, ops, adds, setAdds }: PlanningProps) {
   const { day, plans, rep } = data;
-  const [adds, setAdds] = useState(false);
   const [orders, setOrders] = useState(false);
   const canOrder = isRep && plans.filter(({ state }) => state === 'planned').length > 1;
   return (
@@ -169,3 +191,9 @@ function Planning({ data, isRep, kinds, ops }: Pick<AgendaProps, 'data' | 'isRep
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  // on a phone the day's entries begin as high as they can
+  low: { marginTop: -space.s2, paddingVertical: space.s2, gap: space.s2 },
+  notes: { gap: space.s1 },
+});

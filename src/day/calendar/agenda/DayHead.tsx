@@ -21,7 +21,7 @@ export function DayHead({ day, holiday, isLocked, mapHref }: DayHeadProps) {
   const today = useToday();
   return (
     <Row>
-      <Row wrap style={styles.day}>
+      <Row wrap style={[styles.day, { rowGap: 0 }]}>
         <T v="title" role="heading">
           {jdate(day, true)}
         </T>

@@ -6,8 +6,6 @@ export function planText({ status, name, note, late, cycle }: PlanTodo): string 
   const label = cycle?.label || name;
   if (status === 'rejected') return `مدیر برنامه ${label} را برای اصلاح برگرداند${note ? `: ${note}` : '.'} `;
   const notSent = `برنامه ${label} هنوز برای تأیید مدیر ارسال نشده است`;
-  if (!cycle) return `${notSent}. `;
-  return late
-    ? `${notSent}؛ آغاز شده و با تأخیر ثبت می‌شود. `
-    : `${notSent}؛ تا ${jdate(addDays(cycle.first, -1))} به‌موقع است. `;
+  if (cycle && late) return `${notSent}؛ آغاز شده و با تأخیر ثبت می‌شود. `;
+  return cycle?.first ? `${notSent}؛ تا ${jdate(addDays(cycle.first, -1))} به‌موقع است. ` : `${notSent}. `;
 }

@@ -7,6 +7,9 @@ import { openPage } from '@/core/navigation';
 import { Empty } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
+import { refOf } from '@/services/customers';
+import type { MadeVisit } from '@/visits/drafts';
+import { DraftBadge } from '@/visits/drafts/screen';
 import type { GradedDoctor } from '../RepHome';
 
 const SHOWN = 5;
@@ -16,10 +19,12 @@ interface OverdueCardProps {
   rows: readonly GradedDoctor[];
   /** There may be more than are listed. */
   total: number;
+  /** Visits that the home doesn't know yet. */
+  made: readonly MadeVisit[];
 }
 
 /** Doctors who weren't visited as often as they should be. */
-export function OverdueCard({ rows, total }: OverdueCardProps) {
+export function OverdueCard({ rows, total, made }: OverdueCardProps) {
   const shown = rows.slice(0, SHOWN);
   return (
     <Card>
@@ -27,6 +32,7 @@ export function OverdueCard({ rows, total }: OverdueCardProps) {
       {shown.length === 0 && <Empty icon="check-all" text="پزشک عقب‌افتاده‌ای ندارید." />}
       {shown.map((doctor, at) => {
         const { id, title, specialty_fa, gap, due_days } = doctor;
+        const visit = made.find(({ customer }) => customer === refOf('doctor', id));
         const last = gap < NEVER ? `${fa(gap)} روز پیش` : 'بدون ویزیت';
         return (
           <ListRow
@@ -42,7 +48,13 @@ export function OverdueCard({ rows, total }: OverdueCardProps) {
                 <Ranks d={doctor} />
               </View>
             }
-            end={<Button small title="ویزیت" onPress={() => openPage(`/rep/new?customer=doctor:${id}`)} />}
+            end={
+              visit ? (
+                <DraftBadge state={visit.state} />
+              ) : (
+                <Button small title="ویزیت" onPress={() => openPage(`/rep/new?customer=doctor:${id}`)} />
+              )
+            }
           />
         );
       })}

@@ -13,10 +13,14 @@ import { type PeriodProgress, periodWhen, span } from '@/periods/model';
 import type { HomePlanning } from '../RepHome';
 import { MonthTarget } from './MonthTarget';
 
+const datesOf = ({ start, end }: Pick<HomePlanning, 'start' | 'end'>) =>
+  start && end ? { start, end } : undefined;
+
 /** The rep's planning period: how far its visits are, and what it still asks for. */
 export function PeriodCard({ p }: { p: HomePlanning }) {
   const today = useToday();
   const { progress, month, todo, open, next } = p;
+  const dates = datesOf(p);
   return (
     <Card tone={todo ? 'warn' : undefined}>
       <CardHeader title="دوره برنامه‌ریزی" href="/period" more="پزشکان دوره" />
@@ -26,7 +30,7 @@ export function PeriodCard({ p }: { p: HomePlanning }) {
         </T>
         <SelectionBadge status={p.status ?? ''} label={p.status_fa} />
       </Row>
-      <T v="small" muted>{`${span(p)} | ${periodWhen(p, today)}`}</T>
+      {dates && <T v="small" muted>{`${span(dates)} | ${periodWhen(dates, today)}`}</T>}
       {progress && progress.need > 0 && <Progress of={progress} />}
       {month && <MonthTarget t={month} />}
       {!!todo && (
@@ -74,10 +78,11 @@ function Progress({ of }: { of: PeriodProgress }) {
 }
 
 function Next({ of }: { of: NonNullable<HomePlanning['next']> }) {
+  const dates = datesOf(of);
   return (
     <>
       <Row wrap>
-        <T v="small" style={styles.shrink}>{`دوره بعد: ${of.title} (از ${span(of)})`}</T>
+        <T v="small" style={styles.shrink}>{`دوره بعد: ${of.title}${dates ? ` (از ${span(dates)})` : ''}`}</T>
         <SelectionBadge status={of.status ?? ''} label={of.status_fa} />
       </Row>
       {!!of.todo && (

@@ -10,21 +10,34 @@ import { rows, useAction } from '@/core/reads';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
-import type { HomeDay } from '../RepHome';
+import { Unmoved } from '../Unmoved';
 import { dayEnds } from './dayEnds';
+import type { DayWithMade } from './dayWithMade';
 
 /** The day in short, for the manager. */
-export function DayEnd({ day }: { day: HomeDay }) {
+export function DayEnd({ day }: { day: DayWithMade }) {
   const { now } = useClock();
-  return dayEnds(day, now) ? <Summary day={day} /> : null;
+  const [note, setNote] = useState('');
+  // a visit that a manager adds now doesn't take away what the rep is typing
+  if (!dayEnds(day, now) && (!note || day.sent)) return null;
+  return (
+    <Unmoved about="day">
+      <Summary day={day} note={note} setNote={setNote} />
+    </Unmoved>
+  );
 }
 
-function Summary({ day }: { day: HomeDay }) {
+interface SummaryProps {
+  day: DayWithMade;
+  note: string;
+  setNote: (note: string) => void;
+}
+
+function Summary({ day, note, setNote }: SummaryProps) {
   const { c } = useTheme();
   const toast = useToast();
   const onError = useFailToast();
-  const [note, setNote] = useState('');
-  const { planned, done, visits, sent } = day;
+  const { planned, done, visits, sent, waiting, refused } = day;
   const open = rows(day.open);
   const hasOpen = planned > 0 && open.length > 0;
   // busy until the home tells that it was sent: a second one would go to the manager too
@@ -33,7 +46,10 @@ function Summary({ day }: { day: HomeDay }) {
     {
       invalidate: ['/rep/home'],
       untilRead: true,
-      onSuccess: ({ message }) => toast(message, 'green'),
+      onSuccess({ message }) {
+        toast(message, 'green');
+        setNote('');
+      },
     },
   );
   const counted = `ویزیت ثبت‌شده امروز: ${fa(visits)}`;
@@ -69,6 +85,11 @@ function Summary({ day }: { day: HomeDay }) {
           همه ویزیت‌های برنامه امروز انجام شد.
         </T>
       )}
+      {refused.length > 0 && (
+        <T v="small" color={c.red}>
+          {`ارسال نشد و در خلاصه نمی‌آید: ${refused.join('، ')}`}
+        </T>
+      )}
       {!sent && (
         <>
           <Field
@@ -80,11 +101,17 @@ function Summary({ day }: { day: HomeDay }) {
             editable={!send.isPending}
             placeholder={hasOpen ? 'علت انجام نشدن (اختیاری)' : 'توضیح برای مدیر (اختیاری)'}
           />
+          {waiting > 0 && (
+            <T v="small" color={c.amber}>
+              {`${fa(waiting)} ویزیت امروز هنوز در راه است؛ وقتی رسید، خلاصه را بفرستید تا مدیر روز را کامل ببیند.`}
+            </T>
+          )}
           <Button
             kind="primary"
             icon="send"
             title="ارسال خلاصه روز برای مدیر"
             busy={send.isPending}
+            disabled={waiting > 0}
             onPress={() => send.mutate(note.trim(), { onError })}
           />
         </>

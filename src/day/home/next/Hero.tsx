@@ -30,7 +30,7 @@ export function Hero({ face: newest, today, overdue, isLocked }: HeroProps) {
   // small phones have it below their edge when notices stand above it
   const start = useRef<View>(null);
   const reveal = useReveal();
-  useEffect(() => reveal(start.current, 'whole'), [reveal]);
+  useEffect(() => reveal(start.current, 'first'), [reveal]);
   return (
     <Card tone="ai">
       <T v="small" bold color={c.brand}>

@@ -33,7 +33,7 @@ export function PlanState({ item, today, made, ops }: PlanStateProps) {
   if (state === 'done') return kind === 'leave' ? null : <Badge tone="green" label={DONE} />;
   if (state === 'cancelled') return <Badge label="لغو شد" />;
   if (state === 'missed') return <Badge tone="red" label="انجام نشد" />;
-  if (made) return made === 'stored' ? <Badge tone="green" label={DONE} /> : <DraftBadge state={made} />;
+  if (made) return <DraftBadge state={made} />;
   if (!customer || kind === 'leave') return null;
   return <Button small title="ویزیت" onPress={() => openPage(visitHref(item))} />;
 }

@@ -7,7 +7,7 @@ import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
 import type { CalendarData, MonthBlock } from '@/day/CalendarData';
-import { monthStatus, type PlanOps, planNoun, planTitle } from '@/day/plans';
+import { type MonthWork, monthStatus, type PlanOps, planNoun, planTitle } from '@/day/plans';
 import { wholeSummary } from '../wholeSummary';
 import { Changes } from './Changes';
 import { sendText, standText } from './texts';
@@ -20,12 +20,12 @@ interface ApprovalCardProps {
   ops: PlanOps;
   /** Working days ahead without a visit. */
   empty: number;
-  /** The plan is being filled, sent or decided on. */
-  isBusy: boolean;
+  /** What is being done to the plan. */
+  work: MonthWork | undefined;
 }
 
 /** The third step: the rep sends the plan, the manager approves or returns it. */
-export function ApprovalCard({ month, adh, isRep, ops, empty, isBusy }: ApprovalCardProps) {
+export function ApprovalCard({ month, adh, isRep, ops, empty, work }: ApprovalCardProps) {
   const { c } = useTheme();
   const confirm = useConfirm();
   const { plan, dev } = month;
@@ -62,13 +62,13 @@ export function ApprovalCard({ month, adh, isRep, ops, empty, isBusy }: Approval
           kind="primary"
           icon="send"
           title={status === 'rejected' ? 'ارسال دوباره برای تأیید' : 'ارسال برای تأیید'}
-          busy={ops.submitMonth.isPending}
-          disabled={isBusy || !visits}
+          busy={work === 'send'}
+          disabled={!!work || !visits}
           onPress={send}
         />
       )}
       {!isRep && status === 'submitted' && plan.id != null && (
-        <Decision id={plan.id} month={month} ops={ops} isBusy={isBusy} />
+        <Decision id={plan.id} month={month} ops={ops} work={work} />
       )}
       {dev && <Changes dev={dev} />}
       {status !== 'draft' && adh && (
@@ -83,7 +83,7 @@ export function ApprovalCard({ month, adh, isRep, ops, empty, isBusy }: Approval
         </View>
       )}
       {isOwn && status === 'approved' && (
-        <Button small title="ارسال دوباره برای تأیید (پس از تغییرات زیاد)" disabled={isBusy} onPress={send} />
+        <Button small title="ارسال دوباره برای تأیید (پس از تغییرات زیاد)" disabled={!!work} onPress={send} />
       )}
       <T v="small" muted>{`${num(visits)} ویزیت در برنامه این ${noun}`}</T>
     </Card>
@@ -94,8 +94,8 @@ function Decision({
   id,
   month,
   ops,
-  isBusy,
-}: Pick<ApprovalCardProps, 'month' | 'ops' | 'isBusy'> & { id: number }) {
+  work,
+}: Pick<ApprovalCardProps, 'month' | 'ops' | 'work'> & { id: number }) {
   const confirm = useConfirm();
   const decide = (ok: boolean) => ops.run(ops.decideMonth, { id, ok });
   const approve = async () => {
@@ -109,11 +109,11 @@ function Decision({
         kind="ok"
         icon="check"
         title="تأیید برنامه"
-        busy={ops.decideMonth.isPending}
-        disabled={isBusy}
+        busy={work === 'decide'}
+        disabled={!!work}
         onPress={approve}
       />
-      <Button kind="danger" title="برگشت برای اصلاح" disabled={isBusy} onPress={() => void decide(false)} />
+      <Button kind="danger" title="برگشت برای اصلاح" disabled={!!work} onPress={() => void decide(false)} />
     </Row>
   );
 }

@@ -5,8 +5,8 @@ import { Press } from '@/core/press';
 import { T } from '@/core/text';
 import { font, type Palette, radius, useTheme } from '@/core/theme';
 import type { CalendarData } from '@/day/CalendarData';
-import { jday } from '@/day/plans';
-import { isInCycle, WORKING } from '../emptyDays';
+import { isInCycle, jday } from '@/day/plans';
+import { WORKING } from '../emptyDays';
 import { type PlanDay, planDay } from './planDay';
 
 const GROUNDS = {

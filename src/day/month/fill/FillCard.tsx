@@ -13,7 +13,7 @@ import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import type { MonthBlock } from '@/day/CalendarData';
-import { coverageLevel, PER_DAY, type PlanOps, planNoun } from '@/day/plans';
+import { coverageLevel, type MonthWork, PER_DAY, type PlanOps, planNoun } from '@/day/plans';
 import { ProductCoverage } from '@/periods/cards';
 import { wholeSummary } from '../wholeSummary';
 import { explanation, visitsLeft } from './explanation';
@@ -24,15 +24,15 @@ interface FillCardProps {
   ops: PlanOps;
   /** The plan can still be filled in one step. */
   canFill: boolean;
-  /** The plan is being filled, sent or decided on. */
-  isBusy: boolean;
+  /** What is being done to the plan. */
+  work: MonthWork | undefined;
 }
 
 /** So many of the missing doctors show at first. */
 const SOME = 6;
 
 /** The first step: are the visits that the doctors need in the plan? */
-export function FillCard({ month, ops, canFill, isBusy }: FillCardProps) {
+export function FillCard({ month, ops, canFill, work }: FillCardProps) {
   const { c } = useTheme();
   const confirm = useConfirm();
   const summary = wholeSummary(month);
@@ -71,8 +71,8 @@ export function FillCard({ month, ops, canFill, isBusy }: FillCardProps) {
             icon="lightning-bolt"
             title={title}
             kind={tone === 'ok' ? 'default' : 'primary'}
-            busy={ops.autoMonth.isPending}
-            disabled={isBusy}
+            busy={work === 'fill'}
+            disabled={!!work}
             onPress={fill}
           />
           <T v="small" muted>

@@ -49,7 +49,7 @@ interface ListsProps extends Pick<VisitFormHandle, 'dispatch'> {
 function Lists({ home, answeredAt, dispatch }: ListsProps) {
   const [chosen, choose] = useState<QuickList>();
   const today = useToday();
-  const tabs = quickTabs(home, today, useMadeVisits(today, answeredAt));
+  const tabs = quickTabs(home, today, useMadeVisits(answeredAt));
   const tab = tabs.find(({ id }) => id === chosen) ?? tabs.find(({ rows }) => rows.length > 0) ?? tabs[0];
   if (!tab) return null;
   const rows = tab.rows.slice(0, MOST);

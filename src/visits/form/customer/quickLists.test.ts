@@ -49,6 +49,23 @@ test('offers whom the rep probably visits now, each once', () => {
   });
 });
 
+test('who was visited is offered neither for today nor as behind, though that waits on the phone', () => {
+  const home = {
+    today_plans: [plan],
+    plan: [1, 5].map((id) => ({ id, title: `دکتر ${id}`, gap: 30, due_days: 14 })),
+    overdue: 2,
+  };
+  const made = (id: number, day: string) => ({ customer: `doctor:${id}`, day, state: 'queued' }) as const;
+  const left = (id: number, day: string) =>
+    quickTabs(home as unknown as RepHomeData, isoDay(), [made(id, day)]).map((tab) => [
+      tab.n,
+      ...tab.rows.map(({ customer }) => customer.id),
+    ]);
+  expect(left(1, isoDay())).toEqual([[0], [0], [1, 'doctor:5'], [0]]);
+  // yesterday's is no visit of today
+  expect(left(1, addDays(isoDay(), -1))).toEqual([[1, 'doctor:1'], [0], [1, 'doctor:5'], [0]]);
+});
+
 test('lists that the server left out are empty', () => {
   expect(shown({})).toEqual({ today: [0], fus: [0], overdue: [0], recent: [0] });
 });

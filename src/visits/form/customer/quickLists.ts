@@ -1,6 +1,6 @@
 import { ago, fa, hm } from '@/core/format';
 import { type PickedCustomer, refOf } from '@/services/customers';
-import type { HomeCustomer, RepHomeData } from '@/services/rep-home';
+import type { HomeCustomer, OverdueDoctor, RepHomeData } from '@/services/rep-home';
 import { type MadeVisit, madeItems } from '@/visits/drafts';
 
 export type QuickList = 'today' | 'fus' | 'overdue' | 'recent';
@@ -34,8 +34,8 @@ const picked = (customer: HomeCustomer, label: string): PickedCustomer => ({
   sub: subOf(customer),
 });
 
-const today = ({ today_plans }: RepHomeData, made: readonly MadeVisit[]): QuickRow[] => {
-  const items = madeItems(today_plans ?? [], made);
+const today = ({ today_plans }: RepHomeData, day: string, made: readonly MadeVisit[]): QuickRow[] => {
+  const items = madeItems(today_plans ?? [], made, day);
   return (today_plans ?? []).flatMap(({ id, state, kind, label, time, customer }) =>
     state === 'planned' && kind !== 'leave' && customer && !items.has(id)
       ? [
@@ -66,8 +66,8 @@ const followups = ({ fus }: RepHomeData): QuickRow[] =>
     ];
   });
 
-const overdue = ({ plan }: RepHomeData): QuickRow[] =>
-  (plan ?? []).map(({ id, title, specialty_fa, gap, due_days }) => {
+const overdue = (plan: readonly OverdueDoctor[]): QuickRow[] =>
+  plan.map(({ id, title, specialty_fa, gap, due_days }) => {
     const last = gap < 999 ? `آخرین ویزیت ${fa(gap)} روز پیش` : 'بدون ویزیت';
     return {
       key: String(id),
@@ -100,10 +100,13 @@ export function quickTabs(home: RepHomeData, day: string, made: readonly MadeVis
     ...{ id, label, rows, none },
     n: Math.max(all, rows.length),
   });
+  const behind = home.plan ?? [];
+  const unseen = behind.filter(({ id }) => !made.some(({ customer }) => customer === refOf('doctor', id)));
+  const behindInAll = (home.overdue ?? 0) - (behind.length - unseen.length);
   return [
-    tab('today', 'برنامه امروز', today(home, made), 'برای امروز ویزیتی در برنامه نمانده است.'),
+    tab('today', 'برنامه امروز', today(home, day, made), 'برای امروز ویزیتی در برنامه نمانده است.'),
     tab('fus', 'پیگیری', followups(home), 'پیگیری سررسید‌های ندارید.'),
-    tab('overdue', 'عقب از تناوب', overdue(home), 'پزشک عقب‌افتاده‌ای ندارید.', home.overdue ?? 0),
+    tab('overdue', 'عقب از تناوب', overdue(unseen), 'پزشک عقب‌افتاده‌ای ندارید.', behindInAll),
     tab('recent', 'اخیر', recent(home, day), 'هنوز ویزیتی ثبت نکرده‌اید.'),
   ];
 }

@@ -5,6 +5,7 @@ import { Steady, SteadyCards } from '@/core/press';
 interface UnmovedProps {
   /** What its buttons are about. */
   about: string;
+  gap?: number;
   children: ReactNode;
 }
 
@@ -12,12 +13,12 @@ interface UnmovedProps {
  * A notice that comes or goes above moves what stands here under a thumb that is on its way, and so does another visit
  * in its place: for a moment nothing here takes a touch.
  */
-export function Unmoved({ about, children }: UnmovedProps) {
+export function Unmoved({ about, gap, children }: UnmovedProps) {
   const [top, setTop] = useState<number>();
   return (
     <View onLayout={({ nativeEvent }) => setTop(Math.round(nativeEvent.layout.y))}>
       <SteadyCards list={top === undefined ? 'new' : 'drawn'} keys={[String(top), about]}>
-        <Steady>{children}</Steady>
+        <Steady gap={gap}>{children}</Steady>
       </SteadyCards>
     </View>
   );
