@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { StoredRecord } from '../dev-server/company/records/records';
 import { publish } from '../dev-server/company/records/recordTypes';
 import type { DevServer } from '../dev-server/server';
@@ -292,4 +292,69 @@ const typed: AtOnce[] = [
   },
 ];
 
-atOnce([...decisions, ...forms, ...typed]);
+/** What is typed in a sheet over a page: how it is begun, and what is then still there. */
+const sheets: [what: string, begin: AtOnce['begin'], typed: (page: Page) => Locator, save: string][] = [
+  ['another time', setTime, (page) => button(sheet(page), /^ساعت شروع.*۱۶:۰۰/), 'ثبت'],
+  [
+    'an invitation',
+    async (page, server) => {
+      await openEvent(PENDING)(page, server);
+      await button(page, 'تغییر دعوت‌شدگان').tap();
+      await page.getByLabel('یا با نام').fill('مینا صبوری');
+      await button(page, 'افزودن').tap();
+    },
+    (page) => button(sheet(page), 'برداشتن مینا صبوری'),
+    'ذخیره',
+  ],
+  [
+    'a correction of the report',
+    async (page, server) => {
+      await openEvent('نشست فشار خون')(page, server);
+      await button(page, 'ویرایش گزارش').tap();
+      await sheet(page).getByRole('tab', { name: 'نیامد' }).first().tap();
+    },
+    (page) =>
+      sheet(page)
+        .getByRole('group', { name: 'دکتر پیمان آذرنیا' })
+        .getByRole('tab', { name: 'نیامد', selected: true }),
+    'ذخیره گزارش',
+  ],
+  [
+    'a correction of what was found at work',
+    async (page, server) => {
+      await page.goto(`/record/${recordOf(server, 'قفسه داروخانه نوری').id}`);
+      await button(page, 'ویرایش گزارش').tap();
+      await sheet(page).getByLabel('آنچه کم بود').fill('دو بسته شکسته');
+    },
+    (page) => sheet(page).getByText('دو بسته شکسته'),
+    'ذخیره گزارش',
+  ],
+];
+
+const GONE = 'این مورد پیدا نشد.';
+
+const gone = sheets.map(
+  ([what, begin, typed, save]): AtOnce => ({
+    what: `${what} stays to be taken along when the server no longer shows its page`,
+    who: ['rep', 'manager'],
+    begin,
+    meanwhile: async (_, server) => {
+      for (const path of ['/activities', '/records']) {
+        server.fault({ path, method: 'GET', answer: 404, body: { error: GONE } });
+        server.fault({ path, answer: 404 });
+      }
+    },
+    end: async (page) => {
+      await button(sheet(page), save).tap();
+      await expect(sheet(page).getByText(OVER)).toBeVisible();
+      await expect(typed(page)).toBeVisible();
+      await expect(button(sheet(page), save)).toBeDisabled();
+      await button(sheet(page), 'بستن').tap();
+      await yes(page, 'کنار گذاشتن');
+      await expect(sheet(page)).toBeHidden();
+      await expect(page.getByText(GONE, { exact: true })).toBeVisible();
+    },
+  }),
+);
+
+atOnce([...decisions, ...forms, ...typed, ...gone]);

@@ -25,8 +25,8 @@ const verbs = (terms: Terms): Verbs => ({
 
 export const api = {
   ...verbs({}),
-  /** The same verbs in a given mode, whatever the client's is: for entries that waited on the phone. */
+  /** Calls the server in a given mode, whatever the client's is: for entries that waited on the phone. */
   as: (mode: Mode): Verbs => verbs({ as: mode }),
-  /** The same verbs on terms of their own, such as a time limit, or for one session alone. */
+  /** Calls the server on terms of its own, such as a time limit, or for one session alone. */
   with: verbs,
 };

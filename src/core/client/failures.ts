@@ -2,10 +2,26 @@ import { ApiError } from './ApiError';
 import { isModeRefusal } from './modes';
 import { isOffline } from './offline';
 
+/*
+ * What to ask of a failure:
+ *
+ * | to know whether …                                                 | take                             |
+ * |-------------------------------------------------------------------|----------------------------------|
+ * | the change may be made all the same: look before it is sent again | `leavesOpen`                     |
+ * | it hardly can be, because the phone was offline before and after  | `hasStayed`, beside `leavesOpen` |
+ * | the screen shows what no longer holds, and has to be read again   | `isOutdated`                     |
+ * | something that waits on the phone goes out again, or was refused  | `meansWait`                      |
+ * | … by the status of the answer alone                               | `failureMeans`                   |
+ * | the server refused a call without a look at what it brought       | `isTurnedAway`                   |
+ *
+ * Whoever looks at the server before a change throws the failure of that look as `unsent`: the change never went out, and
+ * `leavesOpen` is false.
+ */
+
 /** The look before a change has failed, so the change wasn't sent at all. */
 class Unsent extends ApiError {}
 
-/** The same failure, for the user who wanted to change something. */
+/** The failure of the look before a change: its text also tells the user that nothing has changed. */
 export const unsent = (failure: unknown): unknown =>
   failure instanceof ApiError
     ? new Unsent(failure.status, `${failure.message} چیزی تغییر نکرد.`, failure.data)
@@ -32,7 +48,10 @@ export const isOutdated = (failure: unknown): boolean =>
 export const failureMeans = (status?: number): 'wait' | 'refuse' =>
   status === undefined || [0, 401, 408].includes(status) || status >= 500 ? 'wait' : 'refuse';
 
-/** The same of any failure: one that is no answer of the server says nothing against what was sent. */
+/**
+ * Whether something that waits on the phone goes out again after this failure, whatever was thrown. One that is no answer
+ * of the server says nothing against what was sent.
+ */
 export const meansWait = (failure: unknown): boolean =>
   failureMeans(failure instanceof ApiError ? failure.status : undefined) === 'wait';
 

@@ -5,7 +5,10 @@ import type { RemoteSource, ShownSource } from '@/platform/files/types';
 
 const made = new Map<string, RemoteSource>();
 
-/** The same object while address, token and mode are the same: else images load again and sound starts anew. */
+/**
+ * Where a file of the server lies, with what the server wants to know of whoever reads it. While address, token and mode
+ * stay, so does the object: with a new one images load again and sound starts anew.
+ */
 export function authSource(path: string): RemoteSource {
   const uri = fileUrl(path);
   const headers = headersFor(uri);

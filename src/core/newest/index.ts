@@ -2,6 +2,7 @@ export { asSeen } from './asSeen';
 export { changedFields, type FieldNames, isSame, layOver } from './layOver';
 export { relisted } from './relisted';
 export { useNewest } from './useNewest';
-export { type Staying, useStaying } from './useStaying';
+export { type Staying, type TellTyped, useStaying } from './useStaying';
 export { useStayingRead } from './useStayingRead';
+export { useTellTyped } from './useTellTyped';
 export { type Typed, useTyped } from './useTyped';

@@ -101,6 +101,9 @@ test('a form with something typed in it stays when its subject goes, until it is
   act(() => result.current.onTyped(true));
   rerender(undefined);
   expect(result.current).toMatchObject({ subject: 7, isGone: true });
+  // an empty form beside it says nothing of this one
+  act(() => result.current.onTyped(false, 'another'));
+  expect(result.current.subject).toBe(7);
   act(() => result.current.onTyped(false));
   expect(result.current.subject).toBeUndefined();
 });

@@ -11,6 +11,6 @@ export function withFigures<Row extends object>(row: Row, fields: readonly (keyo
   return { ...row, ...Object.fromEntries(texts.map((field) => [field, figure(row[field])])) };
 }
 
-/** Those of a record of figures, by whatever keys. */
+/** A record of nothing but figures, by whatever keys, with each as it can be reckoned with. */
 export const allFigures = <Figures extends object>(of: Figures): Figures =>
   withFigures(of, Object.keys(of) as (keyof Figures)[]);

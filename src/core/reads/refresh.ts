@@ -43,9 +43,9 @@ const isAnswer = (event: QueryCacheNotifyEvent) =>
 const NEXT_TRY_MS = 15_000;
 
 /**
- * The same, for a change that the screen has to show: settles once nothing there is as it was read before. `inView` tells
- * the screen by what `useInView` gives it. A reading that fails is tried again; one that nobody shows any more counts no
- * longer.
+ * Reads again after a change that the screen has to show, every path that begins with one of these texts: settles once
+ * nothing there is as it was read before. `inView` tells the screen by what `useInView` gives it. A reading that fails is
+ * tried again; one that nobody shows any more counts no longer.
  */
 export function untilRead(prefixes: readonly string[], inView: () => boolean): Promise<void> {
   const answered = new Set<CachedRead>();
@@ -81,7 +81,10 @@ export function untilRead(prefixes: readonly string[], inView: () => boolean): P
 /** On one bar, the word that a change is made doesn't wait long for the screen to be read again. */
 const LONGEST_REFRESH_MS = 5000;
 
-/** The same, for whoever has to say that the change is made: waits 5 s at most. */
+/**
+ * Reads again every path that begins with one of these texts, and waits for that 5 s at most: for whoever then says that
+ * the change is made.
+ */
 export async function refreshBriefly(prefixes: readonly string[]): Promise<void> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const enough = new Promise<void>((done) => {
@@ -94,7 +97,10 @@ export async function refreshBriefly(prefixes: readonly string[]): Promise<void>
 /** Exactly this path, with any query. Never rejects. */
 export const fetchAgain = (path: string): Promise<void> => refresh((one) => one === path);
 
-/** The same, with the answer that whoever shows the path is given: the last one when this reading fails. */
+/**
+ * Reads exactly this path again, with any query, and gives its answer, or the last one when this reading fails. Whoever
+ * shows the path is given it too. Never rejects.
+ */
 export async function readAnew<Data>(path: string): Promise<Data | undefined> {
   await fetchAgain(path);
   return lastRead<Data>(path);

@@ -52,7 +52,7 @@ interface Outcome<Reply, Input> {
 export interface Action<Reply, Input> extends Outcome<Reply, Input> {
   /** Starts the change. A failure goes to `onError`, and is kept in `error`. */
   mutate: (input: Input, handlers?: Handlers<Reply, Input>) => void;
-  /** The same for who waits for it, also beyond the session's end; rejects when the change failed. */
+  /** Starts the change, and gives its reply, also beyond the session's end; rejects when the change failed. */
   mutateAsync: (input: Input) => Promise<Reply>;
   isPending: boolean;
   /** What each change under way was given: a long list, whose rows come and go, keeps those busy. */

@@ -11,8 +11,9 @@ export interface Shared<Value> {
 }
 
 /**
- * The same for a value that comes from a state or an argument: a component that calls a hook which it holds in a
- * variable is left as it is by the compiler, and draws everything below it at each change.
+ * Draws a component again at each change of a shared value that it has from a state or an argument; others call the
+ * value's own `useNow`. A component that calls a hook which it holds in a variable is left as it is by the compiler, and
+ * draws everything below it at each change.
  */
 export const useShared = <Value>({ listen, now }: Pick<Shared<Value>, 'listen' | 'now'>): Value =>
   useSyncExternalStore(listen, now, now);

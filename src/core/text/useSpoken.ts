@@ -11,7 +11,10 @@ export function useSpoken(text: string | null | undefined): void {
   }, [text]);
 }
 
-/** The same for an answer that the user waits for, and for none of those that stood there when the page opened. */
+/**
+ * Lets the screen reader say an answer once the user has waited for it. One that stood there when the page opened isn't
+ * said.
+ */
 export function useSpokenAnswer(isWaiting: boolean, answer: string | null | undefined): void {
   const hasWaited = useRef(false);
   useEffect(() => {

@@ -7,9 +7,27 @@ import type { EventRecord } from './types';
 
 /** What a manager decides about: what the event is, when and where it takes place, and how it was held. */
 const decided = ({ set, held, ...event }: EventRecord) => [
-  ...[event.title, event.type, event.date, event.date_hint, event.time, event.end_time, event.place],
-  ...[set?.time, set?.end_time, set?.place, set?.at_lat, set?.at_lng, held?.at, held?.off, held?.reason],
-  ...[event.audience, event.audience_desc, event.products, event.budget, event.plan, event.result],
+  event.title,
+  event.type,
+  event.date,
+  event.date_hint,
+  event.time,
+  event.end_time,
+  event.place,
+  set?.time,
+  set?.end_time,
+  set?.place,
+  set?.at_lat,
+  set?.at_lng,
+  held?.at,
+  held?.off,
+  held?.reason,
+  event.audience,
+  event.audience_desc,
+  event.products,
+  event.budget,
+  event.plan,
+  event.result,
   ownTexts(event.own),
 ];
 

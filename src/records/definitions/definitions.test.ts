@@ -41,7 +41,7 @@ const spec = (fields: Partial<FieldDef>[]): TypeSpec => ({
 });
 
 describe('which fields show', () => {
-  /** The same numbers at every run. */
+  /** Made-up numbers, alike at every run. */
   let seed = 1405;
   const below = (limit: number) => {
     seed = (seed * 48271) % 2147483647;

@@ -47,6 +47,15 @@ export function activityKind(type: Type): ActivityKind | undefined {
   return hasStep(type.spec, 'approval_before') ? 'group' : 'nf';
 }
 
+const ACTIVITY_NAMES: Record<ActivityKind, { name: string; badge: string }> = {
+  nf: { name: 'فعالیت غیرمیدانی', badge: 'NF' },
+  group: { name: 'فعالیت گروهی', badge: 'گروهی' },
+};
+
+/** What an event is called that has no type of the company's own: in full, and on a badge. */
+export const activityNames = (kind: string | null | undefined) =>
+  ACTIVITY_NAMES[kind === 'nf' ? 'nf' : 'group'];
+
 export const isEvent = (type: Type): boolean =>
   !!type && ['event', 'nf', 'group', 'office', 'meeting'].includes(type.base);
 

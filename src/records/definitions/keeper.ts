@@ -63,7 +63,10 @@ export async function refetchDefs(): Promise<void> {
   if (meta) await refresh(meta, true);
 }
 
-/** The same for who waits for it; nothing while the server hasn't said whether it has types. */
+/**
+ * The company's record types and lists, fetched when the phone has none: for who can wait for them. Nothing while the
+ * server hasn't said whether it has types.
+ */
 export async function defsNow(): Promise<Defs | undefined> {
   if (!defs.now()) await refetchDefs();
   return defs.now() ?? undefined;

@@ -1,4 +1,15 @@
-/** The kinds of fields. */
+interface KindDef {
+  label: string;
+  /** It holds a list. */
+  many: boolean;
+  /** What it holds are uploads. */
+  files?: boolean;
+}
+
+/**
+ * The kinds of fields. After a new one `npm run types` names the tables that have to know it: how it is filled in, stored,
+ * read, compared in a condition and given a default.
+ */
 export const FIELD_KINDS = {
   text: { label: 'متن کوتاه', many: false },
   long_text: { label: 'متن بلند', many: false },
@@ -14,11 +25,21 @@ export const FIELD_KINDS = {
   customer: { label: 'مشتری', many: false },
   customers: { label: 'چند مشتری', many: true },
   person: { label: 'همکار', many: false },
-  photo: { label: 'عکس', many: true },
-  file: { label: 'فایل', many: true },
-  voice: { label: 'گزارش صوتی', many: true },
+  photo: { label: 'عکس', many: true, files: true },
+  file: { label: 'فایل', many: true, files: true },
+  voice: { label: 'گزارش صوتی', many: true, files: true },
   /** A text on the form: it holds no value. */
   note: { label: 'توضیح روی فرم', many: false },
-} as const;
+} as const satisfies Record<string, KindDef>;
 
 export type FieldKind = keyof typeof FIELD_KINDS;
+
+/** What a table says of a kind; `other` for one that only the server knows: it may be newer than this build. */
+export const ofKind = <Entry>(table: Record<FieldKind, Entry>, kind: FieldKind, other: Entry): Entry =>
+  Object.hasOwn(table, kind) ? table[kind] : other;
+
+/** Whether fields of the kind hold uploads. */
+export function isFiles(kind: FieldKind): boolean {
+  const known: KindDef | undefined = FIELD_KINDS[kind];
+  return known?.files === true;
+}

@@ -1,12 +1,13 @@
 import {
   type FieldDef,
   fieldLabel,
+  isFiles,
   liveFields,
   missingRequired,
   type TypeSpec,
   visibleFields,
 } from '../definitions';
-import { heldFiles, isFiles } from './heldFiles';
+import { heldFiles } from './heldFiles';
 import { typed } from './typed';
 import type { FormIssue, Inputs } from './types';
 

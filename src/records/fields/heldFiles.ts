@@ -1,7 +1,5 @@
-import { type FieldKind, isRecord } from '../definitions';
+import { isRecord } from '../definitions';
 import type { FileValue, HeldFile } from './types';
-
-export const isFiles = (kind: FieldKind): boolean => kind === 'photo' || kind === 'file' || kind === 'voice';
 
 const text = (value: unknown) => (typeof value === 'string' ? value : '');
 

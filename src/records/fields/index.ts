@@ -1,5 +1,5 @@
 export { fieldIssues, holdsAttachments } from './fieldIssues';
-export { attachmentIds, heldFiles, isFiles } from './heldFiles';
+export { attachmentIds, heldFiles } from './heldFiles';
 export { NAMED } from './named';
 export { nextInput } from './nextInput';
 export { readNumber, tomanText } from './numbers';

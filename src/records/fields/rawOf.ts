@@ -1,6 +1,14 @@
 import { fa } from '@/core/format';
 import { refOf } from '@/services/customers';
-import { type FieldDef, isRecord, liveFields, type TypeSpec, type Values } from '../definitions';
+import {
+  type FieldDef,
+  type FieldKind,
+  isRecord,
+  liveFields,
+  ofKind,
+  type TypeSpec,
+  type Values,
+} from '../definitions';
 import { heldFiles } from './heldFiles';
 import { NAMED } from './named';
 import type { Inputs, PickedPerson } from './types';
@@ -16,28 +24,38 @@ function person(stored: unknown): PickedPerson | undefined {
   return typeof name === 'string' && name ? { id: `${NAMED}${name}`, label: name } : customer(stored);
 }
 
-/** What a field's input holds for a stored value; nothing when there is none, or none that it could show. */
-export function rawOf({ kind }: FieldDef, stored: unknown): unknown {
-  if (stored === undefined || stored === null) return undefined;
-  switch (kind) {
-    case 'money':
-      return typeof stored === 'number' ? String(Math.trunc(stored / 10)) : undefined;
-    case 'number':
-      return typeof stored === 'number' ? fa(stored) : undefined;
-    case 'customer':
-      return customer(stored);
-    case 'customers':
-      return Array.isArray(stored) ? stored.flatMap((one) => person(one) ?? []) : undefined;
-    case 'photo':
-    case 'file':
-    case 'voice': {
-      const files = heldFiles(stored);
-      return files.length ? files : undefined;
-    }
-    default:
-      return stored;
-  }
+function files(stored: unknown) {
+  const held = heldFiles(stored);
+  return held.length > 0 ? held : undefined;
 }
+
+const asStored = (stored: unknown) => stored;
+
+/** What the input of each kind holds for a stored value; nothing for one that it couldn't show. */
+const INPUTS: Record<FieldKind, (stored: unknown) => unknown> = {
+  text: asStored,
+  long_text: asStored,
+  number: (stored) => (typeof stored === 'number' ? fa(stored) : undefined),
+  money: (stored) => (typeof stored === 'number' ? String(Math.trunc(stored / 10)) : undefined),
+  date: asStored,
+  time: asStored,
+  yes_no: asStored,
+  choice: asStored,
+  choices: asStored,
+  product: asStored,
+  products: asStored,
+  customer,
+  customers: (stored) => (Array.isArray(stored) ? stored.flatMap((one) => person(one) ?? []) : undefined),
+  person: asStored,
+  photo: files,
+  file: files,
+  voice: files,
+  note: asStored,
+};
+
+/** What a field's input holds for a stored value; nothing when there is none. */
+export const rawOf = ({ kind }: FieldDef, stored: unknown): unknown =>
+  stored === undefined || stored === null ? undefined : ofKind(INPUTS, kind, asStored)(stored);
 
 /** The inputs of a form for stored values. */
 export const rawValues = (spec: Pick<TypeSpec, 'fields'> | null | undefined, stored: Values): Inputs =>

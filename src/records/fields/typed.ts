@@ -2,10 +2,12 @@ import { fa, num } from '@/core/format';
 import { splitRef } from '@/services/customers';
 import {
   type FieldDef,
+  type FieldKind,
   fieldLabel,
   isEmpty,
   isRecord,
   liveFields,
+  ofKind,
   type TypeSpec,
   type Values,
 } from '../definitions';
@@ -24,7 +26,7 @@ interface Typed {
 
 const TOMAN = 10;
 
-function typedNumber(field: FieldDef, input: unknown): Typed {
+function typedNumber(input: unknown, field: FieldDef): Typed {
   const { kind, whole, min, max } = field;
   const isMoney = kind === 'money';
   const bad = (what: string): Typed => ({ bad: `«${fieldLabel(field)}» ${what}.` });
@@ -52,29 +54,38 @@ function person(picked: unknown) {
   return { name: label || id.slice(NAMED.length) };
 }
 
-function typedInput(field: FieldDef, input: unknown): Typed {
-  switch (field.kind) {
-    case 'note':
-      return {};
-    case 'number':
-    case 'money':
-      return typedNumber(field, input);
-    case 'date':
-      return unreadDate(input) === undefined
-        ? { value: input }
-        : { bad: `«${fieldLabel(field)}» را به شکل سال/ماه/روز بنویسید.` };
-    case 'photo':
-    case 'file':
-    case 'voice':
-      return { value: attachmentIds(input) };
-    case 'customer':
-      return { value: customer(input) };
-    case 'customers':
-      return { value: Array.isArray(input) ? input.flatMap((one) => person(one) ?? []) : undefined };
-    default:
-      return { value: typeof input === 'string' ? input.trim() : input };
-  }
-}
+const typedDate = (input: unknown, field: FieldDef): Typed =>
+  unreadDate(input) === undefined
+    ? { value: input }
+    : { bad: `«${fieldLabel(field)}» را به شکل سال/ماه/روز بنویسید.` };
+
+const files = (input: unknown): Typed => ({ value: attachmentIds(input) });
+
+const plain = (input: unknown): Typed => ({ value: typeof input === 'string' ? input.trim() : input });
+
+/** What the input of each kind means. */
+const MEANINGS: Record<FieldKind, (input: unknown, field: FieldDef) => Typed> = {
+  text: plain,
+  long_text: plain,
+  number: typedNumber,
+  money: typedNumber,
+  date: typedDate,
+  time: plain,
+  yes_no: plain,
+  choice: plain,
+  choices: plain,
+  product: plain,
+  products: plain,
+  customer: (input) => ({ value: customer(input) }),
+  customers: (input) => ({
+    value: Array.isArray(input) ? input.flatMap((one) => person(one) ?? []) : undefined,
+  }),
+  person: plain,
+  photo: files,
+  file: files,
+  voice: files,
+  note: () => ({}),
+};
 
 /** What the inputs mean: the values to store, and what is wrong with the others. */
 export function typed(
@@ -84,7 +95,7 @@ export function typed(
   const values: Record<string, unknown> = {};
   const wrong: Record<string, string> = {};
   for (const field of liveFields(spec)) {
-    const { value, bad } = typedInput(field, raw[field.key]);
+    const { value, bad } = ofKind(MEANINGS, field.kind, plain)(raw[field.key], field);
     if (bad) wrong[field.key] = bad;
     else if (!isEmpty(value)) values[field.key] = value;
   }

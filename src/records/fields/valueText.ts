@@ -1,42 +1,49 @@
 import { fa, jdate, num } from '@/core/format';
-import { type Defs, type FieldDef, isEmpty, listLabel } from '../definitions';
+import { type Defs, type FieldDef, type FieldKind, isEmpty, listLabel, ofKind } from '../definitions';
+
+type Read = (stored: unknown, field: FieldDef, defs: Defs | null | undefined) => string;
 
 const listOf = (stored: unknown): unknown[] => (Array.isArray(stored) ? stored : [stored]);
 
+const joined: Read = (stored) => listOf(stored).join('، ');
+
+const named: Read = (stored, { list }, defs) =>
+  listOf(stored)
+    .map((key) => listLabel(defs, list, String(key)))
+    .join('، ');
+
+const counted =
+  (what: string): Read =>
+  (stored) =>
+    `${fa(listOf(stored).length)} ${what}`;
+
+const numeric =
+  (text: (value: number) => string): Read =>
+  (stored) =>
+    typeof stored === 'number' ? text(stored) : '';
+
+/** How people read what each kind holds. */
+const TEXTS: Record<FieldKind, Read> = {
+  text: joined,
+  long_text: joined,
+  number: numeric((value) => (Number.isInteger(value) ? num(value) : fa(value))),
+  money: numeric((rials) => `${num(rials / 10)} تومان`),
+  date: (stored) => jdate(String(stored).slice(0, 10)),
+  time: (stored) => fa(stored),
+  yes_no: (stored) => (stored ? 'بله' : 'خیر'),
+  choice: named,
+  choices: named,
+  product: joined,
+  products: joined,
+  customer: () => 'یک مشتری',
+  customers: counted('مشتری'),
+  person: joined,
+  photo: counted('عکس'),
+  file: counted('فایل'),
+  voice: counted('پیام صوتی'),
+  note: () => '',
+};
+
 /** A stored value as people read it; empty when there is none. */
-export function valueText({ kind, list }: FieldDef, stored: unknown, defs: Defs | null | undefined): string {
-  if (isEmpty(stored)) return '';
-  const counted = (what: string) => `${fa(listOf(stored).length)} ${what}`;
-  switch (kind) {
-    case 'note':
-      return '';
-    case 'money':
-      return typeof stored === 'number' ? `${num(stored / 10)} تومان` : '';
-    case 'number':
-      if (typeof stored !== 'number') return '';
-      return Number.isInteger(stored) ? num(stored) : fa(stored);
-    case 'date':
-      return jdate(String(stored).slice(0, 10));
-    case 'time':
-      return fa(stored);
-    case 'yes_no':
-      return stored ? 'بله' : 'خیر';
-    case 'choice':
-    case 'choices':
-      return listOf(stored)
-        .map((key) => listLabel(defs, list, String(key)))
-        .join('، ');
-    case 'customer':
-      return 'یک مشتری';
-    case 'customers':
-      return counted('مشتری');
-    case 'photo':
-      return counted('عکس');
-    case 'file':
-      return counted('فایل');
-    case 'voice':
-      return counted('پیام صوتی');
-    default:
-      return listOf(stored).join('، ');
-  }
-}
+export const valueText = (field: FieldDef, stored: unknown, defs: Defs | null | undefined): string =>
+  isEmpty(stored) ? '' : ofKind(TEXTS, field.kind, joined)(stored, field, defs);

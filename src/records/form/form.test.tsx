@@ -38,8 +38,16 @@ jest.mock('@/services/session', () => ({
 }));
 
 const event = (code: string, fields: Partial<FieldDef>[] = []): RecordType => ({
-  ...{ code, class: 'event', base: 'nf', name: code, icon: '', colour: '', counts: null },
-  ...{ version: 1, lines: [], sort: 0 },
+  code,
+  class: 'event',
+  base: 'nf',
+  name: code,
+  icon: '',
+  colour: '',
+  counts: null,
+  version: 1,
+  lines: [],
+  sort: 0,
   spec: {
     steps: [{ id: 'plan', step: 'plan' }],
     fields: fields.map((field, at) => ({ key: `f${at}`, kind: 'text', ...field })),

@@ -84,8 +84,13 @@ export function openForm(
 ): OpenForm {
   const held = shared<Held | undefined>(
     type && {
-      ...{ type, form: form(type), server: server ?? undefined },
-      ...{ touched: new Set(), unfinished: {}, wasSaved, isOutdated: false },
+      type,
+      form: form(type),
+      server: server ?? undefined,
+      touched: new Set(),
+      unfinished: {},
+      wasSaved,
+      isOutdated: false,
     },
   );
   /** Builds on the newest form, whichever was drawn when the change began. */
@@ -101,7 +106,7 @@ export function openForm(
       const input = nextInput(before, next);
       return changed(newest, [key], { raw: input === undefined ? others : { ...others, [key]: input } });
     });
-  /** The same function for as long as the form lives: typing into one field leaves the others as they are drawn. */
+  /** Each field keeps its function for as long as the form lives: typing into one leaves the others as they are drawn. */
   const inputs = new Map<string, ChangeInput>();
 
   const own: OpenForm = {

@@ -41,7 +41,10 @@ interface Held {
 
 const UNTOUCHED: Held = { changes: {}, unfinished: {}, server: undefined };
 
-/** The same functions until the inputs are saved: typing into one field leaves the others as they are drawn. */
+/**
+ * The functions that change the inputs. They stay until the inputs are saved: typing into one field leaves the others as
+ * they are drawn.
+ */
 function newInputs(
   setHeld: (step: (before: Held) => Held) => void,
   isOpen: () => boolean,

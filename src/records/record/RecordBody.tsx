@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { Button } from '@/core/controls';
 import { useFailToast } from '@/core/done';
 import { Row } from '@/core/layout';
 import { useCloseGuard, useLeaveGuard } from '@/core/navigation';
+import { type TellTyped, useTellTyped } from '@/core/newest';
 import { useReasonPrompt } from '@/core/prompts';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
@@ -25,7 +26,7 @@ interface RecordBodyProps {
   record: RecordDetail;
   type: RecordType;
   /** Whether something is typed that would be lost with the page. */
-  onTyped: (isTyped: boolean) => void;
+  onTyped: TellTyped;
 }
 
 /** A record, and what the viewer may do with it. */
@@ -56,8 +57,10 @@ export function RecordBody({ record, type, onTyped }: RecordBodyProps) {
   useWorkOutlivesApp({
     name: `edit-${id}`,
     isReady: !!mayEdit,
+    isChanged: hasEdit,
     // an edit that was closed isn't opened again for a file that failed there
-    ...{ isChanged: hasEdit, spec: editing ? spec : undefined, inputs: edit.inputs },
+    spec: editing ? spec : undefined,
+    inputs: edit.inputs,
     more: edit.head,
     putBack(head) {
       edit.set(head);
@@ -67,15 +70,13 @@ export function RecordBody({ record, type, onTyped }: RecordBodyProps) {
   useWorkOutlivesApp({
     name: `tick-${id}`,
     isReady: !!can.tick,
-    ...{ isChanged: hasReport, spec, inputs: report },
+    isChanged: hasReport,
+    spec,
+    inputs: report,
   });
   const isTyped = hasEdit || hasReport;
   useLeaveGuard(isTyped, DROPS_FORM, { saving: save.isPending || tick.isPending });
-  const tell = useEffectEvent(onTyped);
-  useEffect(() => {
-    tell(isTyped);
-    return () => tell(false);
-  }, [isTyped]);
+  useTellTyped(isTyped, onTyped);
   const dropReport = useCloseGuard(hasReport, DROPS_FORM, report.restart);
   const lostTick = useLostAnswer(report, state === 'done', report.restart);
 
@@ -175,6 +176,7 @@ export function RecordBody({ record, type, onTyped }: RecordBodyProps) {
           attendance={record.attendance}
           isOver={!can.report}
           onClose={() => setOpen(undefined)}
+          onTyped={(isTyped) => onTyped(isTyped, 'report')}
         />
       )}
       {node}

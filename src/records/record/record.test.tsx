@@ -10,7 +10,7 @@ jest.mock('../definitions/keeper', () => ({ useDefs: () => undefined }));
 jest.mock('@/services/session', () => ({ useUser: () => ({ id: '7', role: 'rep' }) }));
 
 /** Stored values that an input shows only in part, or otherwise than they are. */
-const ODD: Partial<Record<FieldKind, unknown>> = {
+const ODD: Record<Exclude<FieldKind, 'note'>, unknown> = {
   text: ' دو فاصله ',
   long_text: 'خط یک\nخط دو\n',
   number: 2.5,

@@ -1,5 +1,6 @@
 import { api, path } from '@/core/client';
 import { useCloseGuard } from '@/core/navigation';
+import { useTellTyped } from '@/core/newest';
 import { readNewest, useAction } from '@/core/reads';
 import { Sheet } from '@/core/sheets';
 import { T } from '@/core/text';
@@ -18,10 +19,12 @@ export interface ReportEditSheetProps extends StoredReport {
   /** The report can't be corrected any more; what is typed stays. */
   isOver: boolean;
   onClose: () => void;
+  /** Whether something is typed that would be lost with the page. */
+  onTyped: (isTyped: boolean) => void;
 }
 
 /** Corrects what was reported of something that was held. */
-export function ReportEditSheet({ rid, isOver, onClose, ...stored }: ReportEditSheetProps) {
+export function ReportEditSheet({ rid, isOver, onClose, onTyped, ...stored }: ReportEditSheetProps) {
   const { spec } = stored;
   const toast = useToast();
   const report = useReport(stored);
@@ -30,10 +33,14 @@ export function ReportEditSheet({ rid, isOver, onClose, ...stored }: ReportEditS
   useWorkOutlivesApp({
     name: `report-${rid}`,
     isReady: true,
-    ...{ isChanged, spec, inputs },
+    isChanged,
+    spec,
+    inputs,
     more: report.typed,
     putBack: report.putBack,
   });
+
+  useTellTyped(isChanged, onTyped);
 
   const address = path('records', rid);
   const save = useAction(

@@ -1,44 +1,64 @@
 import { rialOf, tomanOf } from '@/builder/spec/amounts';
 import { parseJalali } from '@/core/dates';
 import { fa, jdate } from '@/core/format';
-import type { FieldDef, FieldKind } from '@/records/definitions';
+import { type FieldDef, type FieldKind, ofKind } from '@/records/definitions';
 import { readNumber } from '@/records/fields';
 import { normHM } from '@/records/form/event-set/clock';
 
 // What is compared with a field, between the text of its input and what is stored.
 
-/** Nothing for a text that can't be read. */
-function readPiece(kind: FieldKind, text: string): unknown {
-  switch (kind) {
-    case 'number':
-      return readNumber(text) ?? undefined;
-    case 'money': {
-      const tomans = readNumber(text);
-      return typeof tomans === 'number' ? rialOf(tomans) : undefined;
-    }
-    case 'date':
-      return parseJalali(text) || undefined;
-    case 'time':
-      return normHM(text) || undefined;
-    default:
-      return text.trim() || undefined;
-  }
+interface Piece {
+  /** Nothing for a text that can't be read. */
+  read: (text: string) => unknown;
+  write: (value: string | number) => string;
 }
 
+const plain: Piece = {
+  read: (text) => text.trim() || undefined,
+  write: (value) => (typeof value === 'number' ? fa(value) : value),
+};
+
+/** What is typed to compare with one value of each kind. */
+const PIECES: Record<FieldKind, Piece> = {
+  text: plain,
+  long_text: plain,
+  number: { read: (text) => readNumber(text) ?? undefined, write: plain.write },
+  money: {
+    read(text) {
+      const tomans = readNumber(text);
+      return typeof tomans === 'number' ? rialOf(tomans) : undefined;
+    },
+    write: (value) => (typeof value === 'number' ? fa(tomanOf(value)) : value),
+  },
+  date: { read: (text) => parseJalali(text) || undefined, write: (value) => jdate(String(value)) },
+  time: { read: (text) => normHM(text) || undefined, write: fa },
+  yes_no: plain,
+  choice: plain,
+  choices: plain,
+  product: plain,
+  products: plain,
+  customer: plain,
+  customers: plain,
+  person: plain,
+  photo: plain,
+  file: plain,
+  voice: plain,
+  note: plain,
+};
+
 export function readValue(kind: FieldKind, text: string, many: boolean): unknown {
-  if (!many) return readPiece(kind, text);
+  const { read } = ofKind(PIECES, kind, plain);
+  if (!many) return read(text);
   const pieces = text
     .split(/[،,]/)
     .map((piece) => piece.trim())
     .filter(Boolean);
-  const values = pieces.map((piece) => readPiece(kind, piece));
+  const values = pieces.map(read);
   return values.length > 0 && !values.includes(undefined) ? values : undefined;
 }
 
 export function writeValue({ kind }: Pick<FieldDef, 'kind'>, value: unknown): string {
   if (Array.isArray(value)) return value.map((one) => writeValue({ kind }, one)).join('، ');
-  if (typeof value === 'number') return fa(kind === 'money' ? tomanOf(value) : value);
-  if (typeof value !== 'string') return '';
-  if (kind === 'date') return jdate(value);
-  return kind === 'time' ? fa(value) : value;
+  const isPiece = typeof value === 'number' || typeof value === 'string';
+  return isPiece ? ofKind(PIECES, kind, plain).write(value) : '';
 }

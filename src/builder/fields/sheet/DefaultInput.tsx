@@ -1,10 +1,11 @@
+import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Chip, Field, Segmented, Select, toggled } from '@/core/controls';
 import { JalaliDateField } from '@/core/dates';
 import { en, fa } from '@/core/format';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import { type FieldDef, useDefs } from '@/records/definitions';
+import { type FieldDef, type FieldKind, ofKind, useDefs } from '@/records/definitions';
 import { Labelled, offeredItems } from '@/records/fields/inputs';
 import { NumberInput, type NumberInputProps } from './NumberInput';
 
@@ -16,60 +17,51 @@ const NONE = 'بدون پیش‌فرض';
 const HINT = 'خالی: بدون پیش‌فرض';
 const LABEL = 'پیش‌فرض';
 
-/** What a new form starts with. */
-export function DefaultInput({ put, ...numbers }: DefaultInputProps) {
-  const { field } = numbers;
-  const { kind, default: value } = field;
-  const text = typeof value === 'string' ? value : '';
-  switch (kind) {
-    case 'number':
-    case 'money':
-      return <NumberInput {...numbers} name="default" hint={HINT} />;
-    case 'yes_no':
-      return (
-        <Labelled label={LABEL}>
-          <Segmented
-            value={typeof value === 'boolean' ? value : null}
-            options={[
-              { id: null, label: NONE },
-              { id: true, label: 'بله' },
-              { id: false, label: 'خیر' },
-            ]}
-            onChange={put}
-          />
-        </Labelled>
-      );
-    case 'choice':
-    case 'choices':
-      return <DefaultItems field={field} put={put} />;
-    case 'date':
-      return <JalaliDateField label={LABEL} quick={[]} value={text} onChange={(day) => put(day || null)} />;
-    case 'time':
-      return (
-        <Field
-          label={LABEL}
-          placeholder="۰۹:۳۰"
-          keyboardType="numbers-and-punctuation"
-          hint={HINT}
-          value={fa(text)}
-          onChangeText={(typed) => put(en(typed).trim() || null)}
-        />
-      );
-    default:
-      return (
-        <Field
-          label={LABEL}
-          multiline={kind === 'long_text'}
-          hint={HINT}
-          value={text}
-          onChangeText={(typed) => put(typed || null)}
-        />
-      );
-  }
-}
+const textOf = ({ default: value }: FieldDef) => (typeof value === 'string' ? value : '');
+
+const NumberDefault = (props: DefaultInputProps) => <NumberInput {...props} name="default" hint={HINT} />;
+
+const YesNoDefault = ({ field, put }: DefaultInputProps) => (
+  <Labelled label={LABEL}>
+    <Segmented
+      value={typeof field.default === 'boolean' ? field.default : null}
+      options={[
+        { id: null, label: NONE },
+        { id: true, label: 'بله' },
+        { id: false, label: 'خیر' },
+      ]}
+      onChange={put}
+    />
+  </Labelled>
+);
+
+const DateDefault = ({ field, put }: DefaultInputProps) => (
+  <JalaliDateField label={LABEL} quick={[]} value={textOf(field)} onChange={(day) => put(day || null)} />
+);
+
+const TimeDefault = ({ field, put }: DefaultInputProps) => (
+  <Field
+    label={LABEL}
+    placeholder="۰۹:۳۰"
+    keyboardType="numbers-and-punctuation"
+    hint={HINT}
+    value={fa(textOf(field))}
+    onChangeText={(typed) => put(en(typed).trim() || null)}
+  />
+);
+
+const TextDefault = ({ field, put }: DefaultInputProps) => (
+  <Field
+    label={LABEL}
+    multiline={field.kind === 'long_text'}
+    hint={HINT}
+    value={textOf(field)}
+    onChangeText={(typed) => put(typed || null)}
+  />
+);
 
 /** What the list no longer offers stays until it is taken off. */
-function DefaultItems({ field, put }: { field: FieldDef; put: DefaultInputProps['put'] }) {
+function ItemsDefault({ field, put }: DefaultInputProps) {
   const defs = useDefs();
   const { kind, list, default: value } = field;
   const chosen = (Array.isArray(value) ? value : [value]).filter((one) => typeof one === 'string');
@@ -103,6 +95,33 @@ function DefaultItems({ field, put }: { field: FieldDef; put: DefaultInputProps[
       </View>
     </Labelled>
   );
+}
+
+const INPUTS: Record<FieldKind, ComponentType<DefaultInputProps>> = {
+  text: TextDefault,
+  long_text: TextDefault,
+  number: NumberDefault,
+  money: NumberDefault,
+  date: DateDefault,
+  time: TimeDefault,
+  yes_no: YesNoDefault,
+  choice: ItemsDefault,
+  choices: ItemsDefault,
+  product: TextDefault,
+  products: TextDefault,
+  customer: TextDefault,
+  customers: TextDefault,
+  person: TextDefault,
+  photo: TextDefault,
+  file: TextDefault,
+  voice: TextDefault,
+  note: TextDefault,
+};
+
+/** What a new form starts with. The server says which kinds have that. */
+export function DefaultInput(props: DefaultInputProps) {
+  const Input = ofKind(INPUTS, props.field.kind, TextDefault);
+  return <Input {...props} />;
 }
 
 const styles = StyleSheet.create({ chips: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s2 } });

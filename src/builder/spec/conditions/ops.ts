@@ -3,25 +3,42 @@ import type { Op } from '@/records/definitions/types';
 
 type ValueType = 'number' | 'boolean' | 'text';
 
-/** What a condition compares the fields of a kind with. The others can only be filled or empty. */
-const VALUE_TYPES: Partial<Record<FieldKind, ValueType>> = {
-  number: 'number',
-  money: 'number',
-  yes_no: 'boolean',
-  text: 'text',
-  long_text: 'text',
-  date: 'text',
-  time: 'text',
-  choice: 'text',
-  choices: 'text',
-  product: 'text',
-  products: 'text',
+interface Compared {
+  with: ValueType;
+  /** Its values come before or after one another, by their size or in time. */
+  order?: 'size' | 'time';
+}
+
+const TEXT: Compared = { with: 'text' };
+const SIZE: Compared = { with: 'number', order: 'size' };
+const MOMENT: Compared = { with: 'text', order: 'time' };
+
+/** What a condition compares the fields of each kind with. Those without can only be filled or empty. */
+const COMPARED: Record<FieldKind, Compared | undefined> = {
+  text: TEXT,
+  long_text: TEXT,
+  number: SIZE,
+  money: SIZE,
+  date: MOMENT,
+  time: MOMENT,
+  yes_no: { with: 'boolean' },
+  choice: TEXT,
+  choices: TEXT,
+  product: TEXT,
+  products: TEXT,
+  customer: undefined,
+  customers: undefined,
+  person: undefined,
+  photo: undefined,
+  file: undefined,
+  voice: undefined,
+  note: undefined,
 };
 
-export const valueType = (kind: FieldKind): ValueType | undefined => VALUE_TYPES[kind];
+export const valueType = (kind: FieldKind): ValueType | undefined => COMPARED[kind]?.with;
 
 /** Kinds whose values have an order. */
-export const isOrdered = (kind: FieldKind): boolean => ['number', 'money', 'date', 'time'].includes(kind);
+export const isOrdered = (kind: FieldKind): boolean => COMPARED[kind]?.order !== undefined;
 
 /** How fields of a kind can be tested; a new test takes the first. */
 export function opsFor(kind: FieldKind): readonly Op[] {
@@ -43,7 +60,7 @@ const WORDS: Record<Op, string> = {
 };
 
 export function opWord(op: Op, kind: FieldKind): string {
-  const isTime = kind === 'date' || kind === 'time';
+  const isTime = COMPARED[kind]?.order === 'time';
   if (isTime && op === '>') return 'پس از';
   if (isTime && op === '<') return 'پیش از';
   return WORDS[op];

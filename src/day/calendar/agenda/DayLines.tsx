@@ -10,7 +10,7 @@ import type { FollowupTask } from '@/customers/followups';
 import type { ExtraVisit } from '@/day/CalendarData';
 import { Line } from '@/day/items';
 import { type EventRecord, stateBadge } from '@/records/activity';
-import { isBuiltin } from '@/records/definitions';
+import { activityNames, isBuiltin } from '@/records/definitions';
 import { OwnRows } from '@/records/looks';
 
 /** A visit that nobody had planned. */
@@ -41,7 +41,7 @@ export function ExtraLine({ visit }: { visit: ExtraVisit }) {
 
 function typeName({ of, kind }: EventRecord): string {
   if (of && !isBuiltin(of) && of.name) return of.name;
-  return kind === 'nf' ? 'NF' : 'گروهی';
+  return activityNames(kind).badge;
 }
 
 export function ActivityLine({ event }: { event: EventRecord }) {

@@ -2,13 +2,16 @@ import { hm } from '@/core/format';
 import { ListRow } from '@/core/layout';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
-import { isBuiltin } from '@/records/definitions';
+import { activityNames, isBuiltin } from '@/records/definitions';
 import type { HomeEvent } from '../RepHome';
 
 const SHOWN = 3;
 
-const kindOf = ({ of, kind }: HomeEvent) =>
-  of && !isBuiltin(of) ? of.name : kind === 'nf' ? 'NF' : 'فعالیت گروهی';
+function kindOf({ of, kind }: HomeEvent) {
+  if (of && !isBuiltin(of)) return of.name;
+  const { name, badge } = activityNames(kind);
+  return kind === 'nf' ? badge : name;
+}
 
 /** The first events of a day without visits. */
 export function Events({ events }: { events: readonly HomeEvent[] }) {

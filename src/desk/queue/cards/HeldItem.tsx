@@ -2,6 +2,7 @@ import { num, when } from '@/core/format';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { DecideBar } from '@/records/decisions';
+import { activityNames } from '@/records/definitions';
 import { OwnRows, TypeBadge } from '@/records/looks';
 import type { WaitingHolding } from '../ApprovalsQueue';
 import { asDrawn } from './asDrawn';
@@ -16,7 +17,7 @@ export function HeldItem({ h }: { h: WaitingHolding }) {
   return (
     <ItemCard>
       <Head title={title} href={`/activity/${id}`}>
-        {of ? <TypeBadge of={of} /> : <Badge label={kind === 'nf' ? 'NF' : 'گروهی'} />}
+        {of ? <TypeBadge of={of} /> : <Badge label={activityNames(kind).badge} />}
       </Head>
       <T v="small" muted>
         {bars(repName(h), held_at && when(held_at), window && `زمان ${window}`, place_set)}

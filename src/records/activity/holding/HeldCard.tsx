@@ -2,7 +2,7 @@ import { Card, CardHeader } from '@/core/layout';
 import { useStaying } from '@/core/newest';
 import type { ApiRead } from '@/core/reads';
 import type { Look } from '@/records/decisions';
-import type { RecordDetail } from '@/records/RecordDetail';
+import type { RecordAnswer } from '@/records/RecordDetail';
 import type { EventRecord } from '../types';
 import { HeldFacts } from './HeldFacts';
 import { HoldForm } from './HoldForm';
@@ -10,7 +10,7 @@ import { HoldForm } from './HoldForm';
 interface HeldCardProps {
   event: EventRecord;
   /** Its record; events without a type have none. */
-  detail: ApiRead<RecordDetail>;
+  detail: ApiRead<RecordAnswer>;
   /** For before a decision about the holding. */
   look: Look;
   /** Whether something would be lost with the card. */

@@ -1,10 +1,11 @@
 import { useNavigation } from 'expo-router';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { path } from '@/core/client';
 import { Button, Field } from '@/core/controls';
 import { Row } from '@/core/layout';
 import { useCloseGuard, useLeaveGuard } from '@/core/navigation';
+import { useTellTyped } from '@/core/newest';
 import { useReasonPrompt } from '@/core/prompts';
 import { type ApiRead, readAnew, readNewest } from '@/core/reads';
 import { Stale } from '@/core/status';
@@ -12,7 +13,7 @@ import { T } from '@/core/text';
 import { liveFields } from '@/records/definitions';
 import { useFieldInputs, useLostAnswer, useWorkOutlivesApp } from '@/records/form';
 import { DROPS_FORM, FormOver } from '@/records/form/cards';
-import type { RecordDetail } from '@/records/RecordDetail';
+import type { RecordAnswer } from '@/records/RecordDetail';
 import { holdAsks, reportValues } from '@/records/report/holdAsks';
 import { useAttendance } from '@/records/report/useAttendance';
 import type { EventRecord } from '../types';
@@ -23,7 +24,7 @@ import { useHold } from './useHold';
 interface HoldFormProps {
   event: EventRecord;
   /** Its record; events without a type have none. */
-  detail: ApiRead<RecordDetail>;
+  detail: ApiRead<RecordAnswer>;
   /** The event can't be held any more; the form stays for what is typed in it. */
   isOver: boolean;
   isHeld: boolean;
@@ -54,15 +55,13 @@ export function HoldForm({ event, detail, isOver, isHeld, onTyped }: HoldFormPro
     !asks.fields.some(({ key }) => key === 'result');
 
   const isTyped = !!result.trim() || inputs.isChanged || !!attendance?.isChanged;
-  const tell = useEffectEvent(onTyped);
-  useEffect(() => {
-    tell(isTyped);
-    return () => tell(false);
-  }, [isTyped]);
+  useTellTyped(isTyped, onTyped);
   useWorkOutlivesApp({
     name: `hold-${id}`,
     isReady: !of || !!record,
-    ...{ isChanged: isTyped, spec, inputs },
+    isChanged: isTyped,
+    spec,
+    inputs,
     more: { result, isOpen, people: attendance?.typed },
     putBack(more, hasFiles) {
       setResult(more.result);
@@ -76,7 +75,7 @@ export function HoldForm({ event, detail, isOver, isHeld, onTyped }: HoldFormPro
     ask,
     onRefusal: async (finding) => {
       // what is asked may have changed with the type, or by what a colleague filled in
-      const newest = of ? await readAnew<RecordDetail>(path('records', id)) : undefined;
+      const newest = of ? await readAnew<RecordAnswer>(path('records', id)) : undefined;
       const canShow =
         finding.key === 'attendance'
           ? !!newest?.attendance
@@ -106,7 +105,7 @@ export function HoldForm({ event, detail, isOver, isHeld, onTyped }: HoldFormPro
     Keyboard.dismiss();
     hold(async () => {
       // the people go out as a whole list, which a colleague may have changed
-      const now = attendance && (await readNewest<RecordDetail>(path('records', id)));
+      const now = attendance && (await readNewest<RecordAnswer>(path('records', id)));
       return { result: result.trim(), values: asks.values, ...attendance?.body(now?.attendance) };
     });
   };

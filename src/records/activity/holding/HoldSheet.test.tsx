@@ -14,15 +14,16 @@ const spec: TypeSpec = {
 test('the sheet takes no changes while it is being sent: they would be lost', () => {
   const change = jest.fn(() => true);
   const inputs = {
-    ...{ raw: { f1: true }, touched: new Set<string>(), isChanged: false, server: undefined },
-    ...{
-      isOpen: () => true,
-      restart: () => {},
-      changeOf: () => change,
-      setServer: () => {},
-      setUnfinished: () => {},
-      unfinishedIn: () => undefined,
-    },
+    raw: { f1: true },
+    touched: new Set<string>(),
+    isChanged: false,
+    server: undefined,
+    isOpen: () => true,
+    restart: () => {},
+    changeOf: () => change,
+    setServer: () => {},
+    setUnfinished: () => {},
+    unfinishedIn: () => undefined,
   };
   const asks = holdAsks(spec, {}, { ...inputs, result: '' });
   const sheet = (busy: boolean) => (
@@ -33,17 +34,15 @@ test('the sheet takes no changes while it is being sent: they would be lost', ()
       }}
     >
       <HoldSheet
-        {...{
-          open: true,
-          onClose() {},
-          spec,
-          inputs,
-          asks,
-          attendance: undefined,
-          busy,
-          isOver: false,
-          onHold() {},
-        }}
+        open
+        onClose={() => {}}
+        spec={spec}
+        inputs={inputs}
+        asks={asks}
+        attendance={undefined}
+        busy={busy}
+        isOver={false}
+        onHold={() => {}}
       />
     </SafeAreaProvider>
   );

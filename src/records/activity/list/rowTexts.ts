@@ -1,5 +1,6 @@
 import type { Href } from 'expo-router';
 import { fa, jdate } from '@/core/format';
+import { activityNames } from '@/records/definitions';
 import type { AttendanceCounts } from '@/records/form';
 import { hoursText, type TypeLook } from '@/records/looks';
 import type { EventRecord } from '../types';
@@ -8,7 +9,7 @@ import type { EventRecord } from '../types';
 export const typeOfEvent = ({ of, kind }: Pick<EventRecord, 'of' | 'kind'>): TypeLook =>
   of ?? {
     code: kind ?? '',
-    name: kind === 'group' ? 'فعالیت گروهی' : 'فعالیت غیرمیدانی',
+    name: activityNames(kind ?? 'nf').name,
     icon: 'school-outline',
     colour: 'violet',
   };

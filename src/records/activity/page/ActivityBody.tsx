@@ -2,12 +2,14 @@ import { useState } from 'react';
 import { path } from '@/core/client';
 import { Button } from '@/core/controls';
 import { Card, CardHeader } from '@/core/layout';
+import type { TellTyped } from '@/core/newest';
 import { useApi } from '@/core/reads';
 import { T } from '@/core/text';
 import { AiRuns } from '@/records/ai';
 import { fieldStage, liveFields } from '@/records/definitions';
 import { Facts } from '@/records/facts';
-import { ownValue, type RecordDetail, ReportEditSheet, wholeRecord } from '@/records/record';
+import type { RecordAnswer } from '@/records/RecordDetail';
+import { ownValue, ReportEditSheet, wholeRecord } from '@/records/record';
 import { HeldCard } from '../holding';
 import { lookAgain } from '../lookAgain';
 import type { EventRecord } from '../types';
@@ -19,16 +21,18 @@ import { SetCard } from './SetCard';
 
 interface ActivityBodyProps {
   event: EventRecord;
+  /** The server no longer shows it: it stands for what is typed here alone. */
+  isOver: boolean;
   /** It was cancelled or withdrawn. */
   onGone: () => void;
-  /** Whether a report is typed that would be lost with the page. */
-  onTyped: (isTyped: boolean) => void;
+  /** Whether something is typed that would be lost with the page. */
+  onTyped: TellTyped;
 }
 
-export function ActivityBody({ event, onGone, onTyped }: ActivityBodyProps) {
+export function ActivityBody({ event, isOver, onGone, onTyped }: ActivityBodyProps) {
   const { id, of, kind, plan, result, transcript } = event;
-  const detail = useApi<RecordDetail>(of ? path('records', id) : null);
-  const record = detail.data && wholeRecord(detail.data);
+  const detail = useApi<RecordAnswer>(of ? path('records', id) : null);
+  const record = detail.data && wholeRecord(isOver ? { ...detail.data, can: null } : detail.data);
   const [editing, setEditing] = useState(false);
 
   const report = new Set(
@@ -74,7 +78,13 @@ export function ActivityBody({ event, onGone, onTyped }: ActivityBodyProps) {
         </Card>
       )}
       {record?.attendance && (
-        <AttendanceCard event={event} spec={record.spec} attendance={record.attendance} />
+        <AttendanceCard
+          event={event}
+          spec={record.spec}
+          attendance={record.attendance}
+          isOver={isOver}
+          onTyped={(isTyped) => onTyped(isTyped, 'invitations')}
+        />
       )}
       {record && editing && (
         <ReportEditSheet
@@ -84,10 +94,11 @@ export function ActivityBody({ event, onGone, onTyped }: ActivityBodyProps) {
           attendance={record.attendance}
           isOver={!record.can.report}
           onClose={() => setEditing(false)}
+          onTyped={(isTyped) => onTyped(isTyped, 'report')}
         />
       )}
       {of && <AiRuns rid={id} invalidate={[path('activities', id)]} />}
-      <SetCard event={event} />
+      <SetCard event={event} onTyped={(isTyped) => onTyped(isTyped, 'set')} />
       <HeldCard event={event} detail={detail} look={look} onTyped={onTyped} />
       <CancelBar event={event} onGone={onGone} />
       {transcript ? (

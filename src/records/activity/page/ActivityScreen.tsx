@@ -6,7 +6,7 @@ import { useClosePage } from '@/core/navigation';
 import { useStayingRead } from '@/core/newest';
 import { dropRead, markStale, useApi } from '@/core/reads';
 import { QueryView } from '@/core/status';
-import { isBuiltin } from '@/records/definitions';
+import { activityNames, isBuiltin } from '@/records/definitions';
 import { ACTIVITY_PATHS } from '@/services/refreshes';
 import type { EventRecord } from '../types';
 import { ActivityBody } from './ActivityBody';
@@ -14,7 +14,7 @@ import { ActivityBody } from './ActivityBody';
 function titleOf(event: EventRecord | undefined): string {
   if (!event) return 'رویداد';
   if (event.of?.name && !isBuiltin(event.of)) return event.of.name;
-  return event.kind === 'nf' ? 'فعالیت غیرمیدانی' : 'فعالیت گروهی';
+  return activityNames(event.kind).name;
 }
 
 const withoutRights = (event: EventRecord): EventRecord => ({
@@ -32,7 +32,7 @@ export function ActivityScreen() {
   const id = Number(address.id) || 0;
   const [isGone, setGone] = useState(false);
   const newest = useApi<EventRecord>(isGone ? null : path('activities', id));
-  const [staying, onTyped] = useStayingRead(newest, withoutRights);
+  const [staying, onTyped, isOver] = useStayingRead(newest, withoutRights);
   const read = isGone ? newest : staying;
   const close = useClosePage('/activities');
 
@@ -47,7 +47,9 @@ export function ActivityScreen() {
   return (
     <Screen title={titleOf(read.data)} refreshing={read.isRefetching} onRefresh={read.refetch}>
       <QueryView q={read}>
-        {(event) => <ActivityBody key={event.id} event={event} onGone={leave} onTyped={onTyped} />}
+        {(event) => (
+          <ActivityBody key={event.id} event={event} isOver={isOver} onGone={leave} onTyped={onTyped} />
+        )}
       </QueryView>
     </Screen>
   );

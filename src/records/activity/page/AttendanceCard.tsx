@@ -15,19 +15,23 @@ interface AttendanceCardProps {
   event: EventRecord;
   spec: TypeSpec;
   attendance: RecordAttendance;
+  /** The event is gone, and stands for what is typed alone. */
+  isOver: boolean;
+  /** Whether invitations were changed that would be lost with the page. */
+  onTyped: (isTyped: boolean) => void;
 }
 
 const CHANGEABLE = ['planned', 'pending', 'approved'];
 
 /** Who is invited to an event, and after it who came. */
-export function AttendanceCard({ event, spec, attendance }: AttendanceCardProps) {
+export function AttendanceCard({ event, spec, attendance, isOver, onTyped }: AttendanceCardProps) {
   const user = useUser();
   const [isOpen, setOpen] = useState(false);
   const { status, held_at, rep_id } = event;
   const { invite } = stepSettings(spec, 'attendance') ?? STEP_DEFAULTS.attendance;
   const isHeld = !!held_at || status === 'done';
   const isMine = String(rep_id) === user.id;
-  const mayInvite = isMine && invite && !isHeld && CHANGEABLE.includes(status);
+  const mayInvite = !isOver && isMine && invite && !isHeld && CHANGEABLE.includes(status);
 
   const all = attendance.rows ?? [];
   const rows = [...all.filter(({ cat }) => cat !== 'other'), ...all.filter(({ cat }) => cat === 'other')];
@@ -60,6 +64,7 @@ export function AttendanceCard({ event, spec, attendance }: AttendanceCardProps)
           isApproved={status === 'approved'}
           isOver={!mayInvite}
           onClose={() => setOpen(false)}
+          onTyped={onTyped}
         />
       )}
     </Card>

@@ -8,7 +8,7 @@ import { openPage } from '@/core/navigation';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import { isBuiltin, liveFields, type TypeSpec } from '@/records/definitions';
+import { activityNames, isBuiltin, liveFields, type TypeSpec } from '@/records/definitions';
 import { Facts } from '@/records/facts';
 import { hoursText, type OwnFieldRow, TypeBadge } from '@/records/looks';
 import { ownValue } from '@/records/record';
@@ -56,7 +56,7 @@ export function FactsCard({ event, spec, own }: FactsCardProps) {
         {of && !isBuiltin(of) ? (
           <TypeBadge of={of} />
         ) : (
-          <Badge tone="violet" label={isGroup ? 'گروهی' : 'NF'} />
+          <Badge tone="violet" label={activityNames(kind ?? 'nf').badge} />
         )}
         {held ? <Badge {...held} /> : (isGroup || status === 'planned') && <StatusBadge s={status} />}
         <SourceBadge s={source} />

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { api, path } from '@/core/client';
 import type { DoneReply } from '@/core/done';
 import { useCloseGuard } from '@/core/navigation';
-import { relisted } from '@/core/newest';
+import { relisted, useTellTyped } from '@/core/newest';
 import { readNewest, useAction } from '@/core/reads';
 import { Sheet } from '@/core/sheets';
 import { Stale } from '@/core/status';
@@ -30,6 +30,7 @@ interface InviteSheetProps {
   /** Nobody is invited any more; what was changed here stays. */
   isOver: boolean;
   onClose: () => void;
+  onTyped: (isTyped: boolean) => void;
 }
 
 const INVITATIONS = { invite: true, others: false };
@@ -40,7 +41,7 @@ const invitedIn = (rows: readonly AttendanceRow[] | null | undefined): readonly 
 const NO_FIELDS = {};
 
 /** Changes who is invited. */
-export function InviteSheet({ id, rows, isApproved, isOver, onClose }: InviteSheetProps) {
+export function InviteSheet({ id, rows, isApproved, isOver, onClose, onTyped }: InviteSheetProps) {
   const toast = useToast();
   const inputs = useFieldInputs(undefined, NO_FIELDS);
   const stored = invitedIn(rows);
@@ -52,10 +53,14 @@ export function InviteSheet({ id, rows, isApproved, isOver, onClose }: InviteShe
   useWorkOutlivesApp({
     name: `invite-${id}`,
     isReady: true,
-    ...{ isChanged: !!changes, spec: undefined, inputs },
+    isChanged: !!changes,
+    spec: undefined,
+    inputs,
     more: { changes },
     putBack: (typed) => setChanges(typed.changes),
   });
+
+  useTellTyped(!!changes, onTyped);
 
   const address = path('records', id);
   const save = useAction(

@@ -20,8 +20,14 @@ function timeText({ window, time, end_time, whole_day }: EventSet, date: EventRe
 const placeText = ({ place, measured }: EventSet) =>
   place ? place + (measured ? '' : ' (موقعیت دقیقی ندارد؛ فاصله سنجیده نمی‌شود)') : '';
 
+interface SetCardProps {
+  event: EventRecord;
+  /** Whether another time or place is typed that would be lost with the page. */
+  onTyped: (isTyped: boolean) => void;
+}
+
 /** When and where an event is to be held. */
-export function SetCard({ event }: { event: EventRecord }) {
+export function SetCard({ event, onTyped }: SetCardProps) {
   const { c } = useTheme();
   const [isOpen, setOpen] = useState(false);
   const { set, can_set, date } = event;
@@ -54,7 +60,7 @@ export function SetCard({ event }: { event: EventRecord }) {
           {placed ? 'زمان و مکانی تعیین نشده است؛ «برگزار شد» بدون سنجش ثبت می‌شود.' : 'زمانی تعیین نشده است.'}
         </T>
       )}
-      {isOpen && <SetSheet event={event} onClose={() => setOpen(false)} />}
+      {isOpen && <SetSheet event={event} onClose={() => setOpen(false)} onTyped={onTyped} />}
     </Card>
   );
 }

@@ -3,7 +3,7 @@ import { api, path } from '@/core/client';
 import { JalaliDateField } from '@/core/dates';
 import type { DoneReply } from '@/core/done';
 import { useCloseGuard } from '@/core/navigation';
-import { changedFields, useNewest } from '@/core/newest';
+import { changedFields, useNewest, useTellTyped } from '@/core/newest';
 import { readNewest, useAction } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
 import { errorText, Stale } from '@/core/status';
@@ -16,8 +16,14 @@ import { isPlaced } from '../isPlaced';
 import type { EventRecord } from '../types';
 import { formOf, modeOf, problemOf, SET_NAMES, type SetForm } from './setForm';
 
+interface SetSheetProps {
+  event: EventRecord;
+  onClose: () => void;
+  onTyped: (isTyped: boolean) => void;
+}
+
 /** Sets when and where an event is to be held. */
-export function SetSheet({ event, onClose }: { event: EventRecord; onClose: () => void }) {
+export function SetSheet({ event, onClose, onTyped }: SetSheetProps) {
   const toast = useToast();
   const opening = useOpening();
   const { id, after } = event;
@@ -40,7 +46,9 @@ export function SetSheet({ event, onClose }: { event: EventRecord; onClose: () =
       },
     },
   );
-  const close = useCloseGuard(form !== start, DROPS_FORM, onClose, save.isPending);
+  const isTyped = form !== start;
+  useTellTyped(isTyped, onTyped);
+  const close = useCloseGuard(isTyped, DROPS_FORM, onClose, save.isPending);
   const problem = problemOf(form, event);
   const isOver = !event.can_set && !save.isPending;
   const press = () =>

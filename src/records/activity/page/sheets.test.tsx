@@ -21,13 +21,14 @@ beforeEach(freshServer);
 afterEach(() => jest.useRealTimers());
 
 const event = { id: 7, kind: 'nf', status: 'planned', date: '2030-05-01', can_set: true } as EventRecord;
+const heard = { onClose() {}, onTyped() {} };
 const guest = { id: 1, name: 'سارا محبی', cat: 'invited' };
 
 test.each([
-  ['the day', <SetSheet key="set" event={event} onClose={() => {}} />, 'ثبت', 'فردا'],
+  ['the day', <SetSheet key="set" event={event} {...heard} />, 'ثبت', 'فردا'],
   [
     'an invitation',
-    <InviteSheet key="invite" id={7} rows={[guest]} isApproved={false} isOver={false} onClose={() => {}} />,
+    <InviteSheet key="invite" id={7} rows={[guest]} isApproved={false} isOver={false} {...heard} />,
     'ذخیره',
     'برداشتن سارا محبی',
   ],

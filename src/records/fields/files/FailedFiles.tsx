@@ -11,7 +11,7 @@ interface FailedFilesProps {
   nameOf: (file: UnsentFile) => string;
 }
 
-/** Those that couldn't be sent: they stay until they are sent again or given up. */
+/** The files of a field that couldn't be sent: they stay until they are sent again or given up. */
 export function FailedFiles({ files, nameOf }: FailedFilesProps) {
   const { c } = useTheme();
   return files.unsent.map(

@@ -1,10 +1,11 @@
+import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Chip } from '@/core/controls';
 import { JalaliDateField } from '@/core/dates';
 import { Row } from '@/core/layout';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import { type Defs, FIELD_KINDS, type FieldDef, fieldLabel } from '@/records/definitions';
+import { type Defs, FIELD_KINDS, type FieldDef, type FieldKind, fieldLabel } from '@/records/definitions';
 import { CustomerPicker, type PickedCustomer } from '@/services/customers';
 import { TimeSelect } from '@/services/selects';
 import { type ChangeInput, type PickedPerson, type Unfinished, unreadDate } from '..';
@@ -16,7 +17,7 @@ import { Labelled } from './Labelled';
 import { ListPick } from './ListPick';
 import { Person } from './Person';
 import { ProductPick } from './ProductPick';
-import { isTyped, TypedInput } from './TypedInput';
+import { isTyped, TypedInput, type TypedKind } from './TypedInput';
 
 export interface FieldInputProps {
   f: FieldDef;
@@ -48,6 +49,7 @@ export function FieldInput(props: FieldInputProps) {
   if (f.kind === 'note') return <Note f={f} />;
   if (isTyped(f.kind))
     return <TypedInput f={f} label={label} value={value} onChange={onChange} error={error} />;
+  const Control = CONTROLS[f.kind];
   return (
     <View style={styles.column}>
       <Control {...props} label={label} />
@@ -76,90 +78,55 @@ function Note({ f: { label, help } }: { f: FieldDef }) {
   );
 }
 
+type ControlProps = Omit<FieldInputProps, 'required' | 'error'> & { label: string };
+
+const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
+
 const listOf = (value: unknown) => (Array.isArray(value) ? value : []);
 
 /** An emptied list is no value. */
 const filled = <Item,>(list: Item[]) => (list.length ? list : undefined);
 
-function Control({ label, ...props }: FieldInputProps & { label: string }) {
-  const { f, value, onChange, defs, rep } = props;
-  switch (f.kind) {
-    case 'date':
-      return (
-        <JalaliDateField
-          label={label}
-          value={typeof value === 'string' ? value : ''}
-          unread={unreadDate(value)}
-          onChange={(day, typed) => onChange(day || (typed.trim() ? { typed } : undefined))}
-        />
-      );
-    case 'time':
-      return (
-        <TimeSelect
-          label={label}
-          value={typeof value === 'string' ? value : ''}
-          onChange={(time) => onChange(time || undefined)}
-        />
-      );
-    case 'yes_no':
-      return (
-        <Labelled label={label}>
-          <Row>
-            <Chip
-              label="بله"
-              on={value === true}
-              onPress={() => onChange(value === true ? undefined : true)}
-            />
-            <Chip
-              label="خیر"
-              on={value === false}
-              onPress={() => onChange(value === false ? undefined : false)}
-            />
-          </Row>
-        </Labelled>
-      );
-    case 'choice':
-    case 'choices':
-      return <ListPick f={f} label={label} value={value} onChange={onChange} defs={defs} />;
-    case 'product':
-    case 'products':
-      return (
-        <Products f={f} label={label} value={value} onChange={onChange} products={defs?.products ?? []} />
-      );
-    case 'customer':
-      return <Customer label={label} value={value} onChange={onChange} />;
-    case 'customers':
-      return (
-        <Customers
-          label={label}
-          value={listOf(value) as PickedPerson[]}
-          onChange={(chosen) => onChange(filled(chosen))}
-          free={!!f.free}
-        />
-      );
-    case 'person':
-      return <Person label={label} value={value} onChange={onChange} rep={rep} />;
-    case 'photo':
-    case 'file':
-      return (
-        <Labelled label={label}>
-          <AttachInput {...props} />
-        </Labelled>
-      );
-    case 'voice':
-      return (
-        <Labelled label={label}>
-          <VoiceInput {...props} />
-        </Labelled>
-      );
-  }
-}
+const DateControl = ({ label, value, onChange }: ControlProps) => (
+  <JalaliDateField
+    label={label}
+    value={textOf(value)}
+    unread={unreadDate(value)}
+    onChange={(day, typed) => onChange(day || (typed.trim() ? { typed } : undefined))}
+  />
+);
 
-interface ControlProps {
-  label: string;
-  value: unknown;
-  onChange: ChangeInput;
-}
+const Time = ({ label, value, onChange }: ControlProps) => (
+  <TimeSelect label={label} value={textOf(value)} onChange={(time) => onChange(time || undefined)} />
+);
+
+const YesNo = ({ label, value, onChange }: ControlProps) => (
+  <Labelled label={label}>
+    <Row>
+      <Chip label="بله" on={value === true} onPress={() => onChange(value === true ? undefined : true)} />
+      <Chip label="خیر" on={value === false} onPress={() => onChange(value === false ? undefined : false)} />
+    </Row>
+  </Labelled>
+);
+
+const Product = ({ label, value, onChange, defs }: ControlProps) => (
+  <ProductPick
+    label={label}
+    products={defs?.products ?? []}
+    chosen={typeof value === 'string' ? [value] : []}
+    onChange={([name]) => onChange(name)}
+    single
+  />
+);
+
+const Products = ({ label, value, onChange, defs }: ControlProps) => (
+  <ProductPick
+    label={label}
+    products={defs?.products ?? []}
+    chosen={listOf(value)}
+    onChange={(names) => onChange(filled(names))}
+  />
+);
 
 function Customer({ label, value, onChange }: ControlProps) {
   const picked = (value ?? null) as PickedCustomer | null;
@@ -172,22 +139,42 @@ function Customer({ label, value, onChange }: ControlProps) {
   );
 }
 
-interface ProductsProps extends ControlProps {
-  f: FieldDef;
-  products: readonly string[];
-}
+const People = ({ f, label, value, onChange }: ControlProps) => (
+  <Customers
+    label={label}
+    value={listOf(value) as PickedPerson[]}
+    onChange={(chosen) => onChange(filled(chosen))}
+    free={!!f.free}
+  />
+);
 
-function Products({ f, label, value, onChange, products }: ProductsProps) {
-  const single = f.kind === 'product';
-  return (
-    <ProductPick
-      label={label}
-      products={products}
-      chosen={single ? (typeof value === 'string' ? [value] : []) : listOf(value)}
-      onChange={(names) => onChange(single ? names[0] : filled(names))}
-      single={single}
-    />
-  );
-}
+const Attachments = ({ label, ...field }: ControlProps) => (
+  <Labelled label={label}>
+    <AttachInput {...field} />
+  </Labelled>
+);
+
+const Voice = ({ label, ...field }: ControlProps) => (
+  <Labelled label={label}>
+    <VoiceInput {...field} />
+  </Labelled>
+);
+
+/** With what each kind is filled in, where it is neither typed nor a note. */
+const CONTROLS: Record<Exclude<FieldKind, TypedKind | 'note'>, ComponentType<ControlProps>> = {
+  date: DateControl,
+  time: Time,
+  yes_no: YesNo,
+  choice: ListPick,
+  choices: ListPick,
+  product: Product,
+  products: Products,
+  customer: Customer,
+  customers: People,
+  person: Person,
+  photo: Attachments,
+  file: Attachments,
+  voice: Voice,
+};
 
 const styles = StyleSheet.create({ column: { gap: space.s1 } });

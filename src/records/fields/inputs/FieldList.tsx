@@ -3,12 +3,13 @@ import { Found } from '@/core/reveal';
 import {
   type Defs,
   type FieldDef,
+  isFiles,
   isRequired,
   liveFields,
   shownValues,
   type TypeSpec,
 } from '@/records/definitions';
-import { type ChangeInput, type FormIssue, type Inputs, isFiles, type TellUnfinished, typed } from '..';
+import { type ChangeInput, type FormIssue, type Inputs, type TellUnfinished, typed } from '..';
 import { FieldInput } from './FieldInput';
 
 export interface FieldListProps {

@@ -10,7 +10,7 @@ interface TypedProps {
   error?: string | null;
 }
 
-type TypedKind = 'text' | 'long_text' | 'number' | 'money';
+export type TypedKind = 'text' | 'long_text' | 'number' | 'money';
 
 export const isTyped = (kind: string): kind is TypedKind => Object.hasOwn(LOOKS, kind);
 

@@ -1,6 +1,6 @@
 import type { LocalFile } from '@/platform/files/types';
-import { liveFields, type TypeSpec } from '@/records/definitions';
-import { type ChangeInput, isFiles } from '@/records/fields';
+import { isFiles, liveFields, type TypeSpec } from '@/records/definitions';
+import type { ChangeInput } from '@/records/fields';
 import { fieldWork } from '@/records/fields/files';
 
 export type FileFields = ReturnType<typeof fileFields>;

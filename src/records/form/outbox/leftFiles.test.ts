@@ -37,7 +37,12 @@ function file(text: string) {
 test('a form that the phone ended behind the camera has its recording and the photo, and copies go with it', async () => {
   const first = launch();
   const entry = {
-    ...{ id: 'a', user: '7', at: 1, state: 'refused', label: '', camera: { field: 'f2', at: 5 } },
+    id: 'a',
+    user: '7',
+    at: 1,
+    state: 'refused',
+    label: '',
+    camera: { field: 'f2', at: 5 },
     body: { type: 'tea', client_id: 'r1' },
   } as unknown as RecordsOutboxEntry;
   await first.book.change((all) => addEntry(all, entry));

@@ -14,7 +14,7 @@ export interface LeftForm {
   camera?: { field: string; at: number };
 }
 
-/** Those of the forms that a book holds. Each book has a folder of its own. */
+/** The copies of the files that the forms of a book held. Each book has a folder of its own. */
 export function leftFilesIn<Book extends { entries: readonly LeftForm[] }>(
   book: Kept<Book>,
   copies = formCopies,
@@ -43,7 +43,7 @@ export function leftFilesIn<Book extends { entries: readonly LeftForm[] }>(
   return {
     keep,
 
-    /** Those of one form. */
+    /** The copied files of one form. */
     of: filesFrom(copies),
 
     /** Drops the copies of a form that is before the user again, with the files themselves. Never fails. */

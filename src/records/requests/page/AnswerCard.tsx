@@ -10,7 +10,10 @@ import { decisionText } from './decisionText';
 
 /** What a manager decides about. */
 const asked = ({ type, text, customer, own }: RequestRecord) => [
-  ...[type, text, customer?.ctype, customer?.id],
+  type,
+  text,
+  customer?.ctype,
+  customer?.id,
   ownTexts(own),
 ];
 
