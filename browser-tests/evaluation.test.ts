@@ -1,21 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { DevServer } from '../dev-server/server';
 import { button, expect, signIn, test } from './fixtures';
+import { waitingDouble } from './waitingDouble';
 
 const dialog = (page: Page) => page.getByRole('dialog');
-
-/** A double visit with `manager` that waits: one that can be evaluated, and has no draft. */
-function waiting({ company }: DevServer): number {
-  const found = company.visits.find(
-    ({ id, double_status, double_with, ctype }) =>
-      double_status === 'pending' &&
-      double_with === 102 &&
-      ctype === 'doctor' &&
-      !company.evaluations.some(({ visit_id }) => visit_id === id),
-  );
-  if (!found) throw new Error('no double visit waits');
-  return found.id;
-}
 
 /** Gives every criterion of the form 4 of 5 points. */
 async function scoreAll(page: Page) {
@@ -44,7 +32,7 @@ test('a manager evaluates a double visit in two sittings; the rep reads it and h
   browser,
   server,
 }) => {
-  const id = waiting(server);
+  const id = waitingDouble(server);
   await signIn(page, 'manager');
   await page.goto(`/visit/${id}?eval=1`);
   await page.getByLabel('هدف ویزیت').fill('گرفتن تعهد');
@@ -75,7 +63,7 @@ test('a manager evaluates a double visit in two sittings; the rep reads it and h
 });
 
 test('a companion who was not there says so, and is asked for nothing more', async ({ page, server }) => {
-  const id = waiting(server);
+  const id = waitingDouble(server);
   await signIn(page, 'manager');
   await page.goto(`/visit/${id}?eval=1`);
   await page.getByLabel('هدف ویزیت').fill('گرفتن تعهد');
@@ -91,7 +79,7 @@ test('neither a lost answer nor a closed form loses what a companion has put int
   page,
   server,
 }) => {
-  const id = waiting(server);
+  const id = waitingDouble(server);
   await signIn(page, 'manager');
   await page.goto(`/visit/${id}?eval=1`);
   await scoreAll(page);

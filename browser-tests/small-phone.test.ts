@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './fixtures';
+import { expect, personBy, signIn, test } from './fixtures';
 
 test.use({ viewport: { width: 320, height: 640 } });
 
@@ -54,4 +54,16 @@ test('a visit begins with its recording button in view', async ({ page }) => {
   await expect(record).toBeInViewport({ ratio: 1 });
   await record.tap();
   await page.getByRole('button', { name: 'پایان ضبط' }).waitFor();
+});
+
+test('a finger hits the customer’s name on the page of a visit', async ({ page, server }) => {
+  const rep = Number(personBy(server, 'rep').id);
+  const visit = server.company.visits.find(({ rep_id }) => rep_id === rep);
+  await signIn(page, 'rep');
+  await page.goto(`/visit/${visit?.id}`);
+  const name = page.getByRole('link').first();
+  await name.waitFor();
+  expect((await name.boundingBox())?.height).toBeGreaterThanOrEqual(44);
+  await name.tap();
+  await expect(page).toHaveURL(/\/customer\//);
 });

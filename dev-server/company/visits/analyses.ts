@@ -29,6 +29,8 @@ export function settle(company: Company, visit: Visit): Analysis | null {
   const takes = Date.now() - analysis.since;
   if (analysis.status === 'queued' && takes > STARTS) analysis.status = 'running';
   if (analysis.status === 'running' && takes > TAKES) finish(company, visit, analysis);
+  // what the rep corrects meanwhile counts as the rep's own
+  if (analysis.status === 'ready' && analysis.result) analysis.offer = offerOf(visit, analysis.result);
   if (analysis.status === 'ready' && (analysis.closes_at ?? '') < localStampSeconds(Date.now())) {
     analysis.status = 'auto';
     analysis.applied_fa = applyOffer(visit, analysis.offer);

@@ -1,5 +1,6 @@
 export { asSeen } from './asSeen';
 export { changedFields, type FieldNames, isSame, layOver } from './layOver';
+export { OverNotice } from './OverNotice';
 export { relisted } from './relisted';
 export { useNewest } from './useNewest';
 export { type Staying, type TellTyped, useStaying } from './useStaying';

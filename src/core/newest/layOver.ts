@@ -1,6 +1,6 @@
 export const isSame = (one: unknown, two: unknown) => JSON.stringify(one) === JSON.stringify(two);
 
-/** How a form's fields are called: a label, or a sentence that holds the value as well. */
+/** How a form's fields are called: a label, or a text that holds the value as well; an empty one leaves it untold. */
 export type FieldNames<Form> = {
   readonly [Field in keyof Form]: string | ((value: Form[Field]) => string);
 };

@@ -12,12 +12,13 @@ function told<Form>(form: Form, names: FieldNames<Form>, field: keyof Form): str
  * For a form that goes back whole: gives what to send, which is what its user `touched` over what the server holds `now`
  * (see `readNewest`). When somebody else has changed the same field, it throws instead, and names the other's value; a
  * second save then sends the user's own. `begun` is what the form began with; where it has followed what was read since,
- * `known` is what stood in a field when its user touched it (see `useTyped`).
+ * `known` is what stood in a field when its user touched it (see `useTyped`). `who` changes it beside this user.
  */
 export function useNewest<Form extends object>(
   begun: Form,
   names: FieldNames<Form>,
   together?: readonly (readonly (keyof Form)[])[],
+  who = 'همکار شما',
 ): (touched: Partial<Form>, now: Form, known?: Partial<Form>) => Form {
   const first = useRef(begun);
   /** Colleagues' values of which the user was told. */
@@ -27,10 +28,10 @@ export function useNewest<Form extends object>(
     const clashes = all.filter((field) => !isSame(heard.current[field], now[field]));
     if (!clashes.length) return form;
     for (const field of clashes) heard.current[field] = now[field];
-    const theirs = clashes.map((field) => told(now, names, field)).join('، ');
+    const theirs = clashes.flatMap((field) => told(now, names, field) || []).join('، ');
     throw new ApiError(
       409,
-      `همکار شما در این میان این را ثبت کرده است: ${theirs}. اگر دوباره ذخیره کنید، آنچه شما نوشته‌اید جای آن را می‌گیرد.`,
+      `${who} در این میان این را ثبت کرده است: ${theirs}. اگر دوباره ذخیره کنید، آنچه شما نوشته‌اید جای آن را می‌گیرد.`,
     );
   };
 }

@@ -20,7 +20,7 @@ export interface Staying<Subject> {
 export function useStaying<Subject>(subject: Subject | null | undefined): Staying<Subject> {
   const [kept, setKept] = useState(subject);
   const [typed, setTyped] = useState<readonly string[]>([]);
-  if (subject != null && !isSame(subject, kept)) setKept(subject);
+  if (subject != null && subject !== kept && !isSame(subject, kept)) setKept(subject);
   const onTyped: TellTyped = (isTyped, form = '') =>
     setTyped((forms) => {
       if (forms.includes(form) === isTyped) return forms;

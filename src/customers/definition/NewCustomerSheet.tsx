@@ -5,17 +5,23 @@ import { Button, Chip, Field, Segmented, Toggle } from '@/core/controls';
 import { useSafeRetry } from '@/core/done';
 import { Columns, Row } from '@/core/layout';
 import { openPage, useCloseGuard } from '@/core/navigation';
-import { useAction } from '@/core/reads';
+import { OverNotice } from '@/core/newest';
+import { rows, useAction } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
 import { Banner, errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
-import { splitRef } from '@/services/customers';
+import { splitRef, tight, titleOf } from '@/services/customers';
 import { DROPS_CHANGES } from '../dropsChanges';
 import { FirstPlace } from './FirstPlace';
 import { bodyOf, canSend, type DefineRequest, type NewCustomer, newCustomer } from './form';
 import type { NewCustomerBody, NewCustomerReply } from './types';
+
+/** Customers of that name. */
+interface Found {
+  rows: { ctype: string; name: string; city?: string | null }[];
+}
 
 export interface NewCustomerSheetProps {
   open: boolean;
@@ -24,6 +30,8 @@ export interface NewCustomerSheetProps {
   reps: readonly { id: number; name: string }[];
   /** A rep's request for this customer; it is approved with the definition. */
   request?: DefineRequest;
+  /** That has been answered meanwhile: what is typed stays, and can't be sent. */
+  isAnswered?: boolean;
 }
 
 /** A manager defines a customer. Each opening, and each request, begins afresh. */
@@ -32,7 +40,7 @@ export function NewCustomerSheet(props: NewCustomerSheetProps) {
   return <NewCustomerForm key={`${count} ${props.request?.id}`} {...props} />;
 }
 
-function NewCustomerForm({ open, onClose, reps, request }: NewCustomerSheetProps) {
+function NewCustomerForm({ open, onClose, reps, request, isAnswered }: NewCustomerSheetProps) {
   const toast = useToast();
   const [begun] = useState(() => newCustomer(request));
   const [customer, setCustomer] = useState(begun);
@@ -42,7 +50,12 @@ function NewCustomerForm({ open, onClose, reps, request }: NewCustomerSheetProps
     where: 'فهرست مشتریان',
     path: '/customers',
     query: ({ ctype, name: q }) => ({ type: ctype, q, scope: 'all', page: 1 }),
-    count: ({ total }: { total: number }) => Number(total),
+    count: ({ rows: found }: Found, { ctype, name, city }) =>
+      rows(found).filter(
+        (one) =>
+          tight(titleOf(one)) === tight(titleOf({ ctype, name })) &&
+          (!city || tight(one.city) === tight(city)),
+      ).length,
   });
   const define = useAction(post, {
     invalidate: ['/customers', '/requests', '/admin'],
@@ -57,6 +70,9 @@ function NewCustomerForm({ open, onClose, reps, request }: NewCustomerSheetProps
       if (page) openPage({ pathname: '/customer/[ctype]/[cid]', params: page });
     },
   });
+
+  // the own definition answers it too
+  const isLate = isAnswered && !define.isPending && !define.data;
 
   const close = useCloseGuard(
     JSON.stringify(customer) !== JSON.stringify(begun),
@@ -78,7 +94,8 @@ function NewCustomerForm({ open, onClose, reps, request }: NewCustomerSheetProps
       title={request ? 'تعریف مشتری از درخواست' : 'مشتری تازه'}
       footer={
         <View style={styles.footer}>
-          {define.isError && (
+          {isLate && <OverNotice why="این درخواست در این میان پاسخ گرفته است" />}
+          {define.isError && !isLate && (
             <Banner tone="red" icon="alert-circle-outline">
               {errorText(define.error)}
             </Banner>
@@ -86,7 +103,7 @@ function NewCustomerForm({ open, onClose, reps, request }: NewCustomerSheetProps
           <Button
             kind="primary"
             title={request ? 'تعریف و تأیید درخواست' : 'تعریف مشتری'}
-            disabled={!canSend(customer)}
+            disabled={isLate || !canSend(customer)}
             busy={define.isPending}
             onPress={() => {
               Keyboard.dismiss();

@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Field, Select, Toggle } from '@/core/controls';
 import { useCloseGuard } from '@/core/navigation';
-import { useAction } from '@/core/reads';
+import { changedFields, isSame, OverNotice, useNewest, useStaying } from '@/core/newest';
+import { readNewest, useAction } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
 import { errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
@@ -13,6 +14,7 @@ import type { Customer } from '../Customer';
 import type { EditBody } from '../CustomerLine';
 import { customerPath } from '../customerPath';
 import { DROPS_CHANGES } from '../dropsChanges';
+import { wholeCustomer } from '../wholeCustomer';
 import {
   type EditForm,
   editableLines,
@@ -22,6 +24,8 @@ import {
   newEditForm,
   removeBody,
   saveBody,
+  sharedTexts,
+  textNames,
 } from './editForm';
 import { type GradeChoices, gradeItems } from './gradeChoices';
 import { HolderRow } from './HolderRow';
@@ -37,10 +41,18 @@ export interface EditSheetProps {
 /** Who has a customer on the list, how often each line visits, and the note that all of them share. */
 export function EditSheet(props: EditSheetProps) {
   const { count } = useOpening(props.open);
-  return count > 0 && <EditFormSheet key={count} {...props} />;
+  const { subject, isGone, onTyped } = useStaying(props.d.can_edit ? props.d : null);
+  if (!subject || count === 0) return null;
+  return <EditFormSheet key={count} {...props} d={subject} isOver={isGone} onTyped={onTyped} />;
 }
 
-function EditFormSheet({ open, onClose, d }: EditSheetProps) {
+interface EditFormSheetProps extends EditSheetProps {
+  /** The viewer may change the customer no more. */
+  isOver: boolean;
+  onTyped: (isTyped: boolean) => void;
+}
+
+function EditFormSheet({ open, onClose, d, isOver, onTyped }: EditFormSheetProps) {
   const toast = useToast();
   const [begun] = useState(() => newEditForm(d));
   const [form, setForm] = useState(begun);
@@ -48,18 +60,26 @@ function EditFormSheet({ open, onClose, d }: EditSheetProps) {
   const [grades, setGrades] = useState<Record<string, GradeChoices>>({});
   const opening = useOpening(open);
 
-  const change = useAction((body: EditBody) => api.patch<{ message: string }>(customerPath(d.c), body), {
-    invalidate: ['/customers', '/rep/home', '/admin'],
-    refreshWhenUnsure: true,
-    onSuccess: ({ message }) => {
-      toast(message);
-      if (opening.isOpen()) onClose();
+  const path = customerPath(d.c);
+  const lay = useNewest(sharedTexts(begun), textNames(d));
+  const change = useAction(
+    async (bodyFor: (now: Customer) => EditBody) => {
+      const now = wholeCustomer(await readNewest<Customer>(path));
+      return api.patch<{ message: string }>(path, bodyFor(now));
     },
-  });
-  const grading = useGrading(d.c.id);
-  const send = (body: EditBody) => {
+    {
+      invalidate: ['/customers', '/rep/home', '/admin'],
+      refreshWhenUnsure: true,
+      onSuccess: ({ message }) => {
+        toast(message);
+        if (opening.isOpen()) onClose();
+      },
+    },
+  );
+  const grading = useGrading(d.c);
+  const send = (bodyFor: (now: Customer) => EditBody) => {
     Keyboard.dismiss();
-    change.mutate(body, { onError: (error) => toast(errorText(error), 'red') });
+    change.mutate(bodyFor, { onError: (error) => toast(errorText(error), 'red') });
   };
 
   const isDoctor = d.c.ctype === 'doctor';
@@ -69,14 +89,20 @@ function EditFormSheet({ open, onClose, d }: EditSheetProps) {
   const editable = editableLines(d);
   const addable = (d.reps ?? []).filter((rep) => !holders.some(({ id }) => String(id) === String(rep.id)));
   const hasGrades = editable.some((line) => gradeItems(line, grades[line.line]).length > 0);
-  const isChanged = hasGrades || JSON.stringify(form) !== JSON.stringify(begun);
+  const isChanged = hasGrades || !isSame(form, begun);
   const isSaving = change.isPending || grading.isPending;
   const close = useCloseGuard(isChanged, DROPS_CHANGES, onClose, isSaving);
+  useEffect(() => onTyped(isChanged), [onTyped, isChanged]);
 
   const save = () => {
     if (hasGrades)
       toast('گرید‌های انتخاب‌شده هنوز ثبت نشده‌اند؛ زیر محصولات «ثبت گرید» را بزنید یا «انصراف».', 'amber');
-    else send(saveBody(d, begun, form));
+    else
+      send((now) => {
+        // refuses where a colleague has written something else into the same field
+        lay(changedFields(sharedTexts(begun), sharedTexts(form)), sharedTexts(newEditForm(now)));
+        return saveBody(now, begun, form);
+      });
   };
 
   return (
@@ -85,13 +111,16 @@ function EditFormSheet({ open, onClose, d }: EditSheetProps) {
       onClose={close}
       title="ویرایش"
       footer={
-        <Button
-          kind="primary"
-          title="ذخیره"
-          busy={change.isPending}
-          disabled={editable.some(({ line }) => isBadVisits(form.visits[line]))}
-          onPress={save}
-        />
+        <View style={{ gap: space.s2 }}>
+          {isOver && <OverNotice why="ویرایش این مشتری دیگر با شما نیست" />}
+          <Button
+            kind="primary"
+            title="ذخیره"
+            busy={change.isPending}
+            disabled={isOver || editable.some(({ line }) => isBadVisits(form.visits[line]))}
+            onPress={save}
+          />
+        </View>
       }
     >
       <Stale on={change.isPending} gap={space.s3}>
@@ -113,7 +142,7 @@ function EditFormSheet({ open, onClose, d }: EditSheetProps) {
                 }
                 isChanged={isChanged}
                 busy={change.isPending}
-                onRemove={() => send(removeBody(d, holder.id))}
+                onRemove={() => send((now) => removeBody(now, holder.id))}
               />
             ))}
           </View>

@@ -29,7 +29,7 @@ export function LineGradeChip({ of }: { of: CustomerRecord }) {
       <Press
         role="button"
         aria-label={`${text}، گرید هر محصول`}
-        hitSlop={10}
+        hitSlop={12}
         onPress={() => setIsOpen(true)}
         style={[styles.chip, { backgroundColor: bg }]}
       >

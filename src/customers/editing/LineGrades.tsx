@@ -2,12 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, Chip } from '@/core/controls';
 import { Row } from '@/core/layout';
+import { useNewest } from '@/core/newest';
 import { errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import type { CustomerLine } from '../CustomerLine';
-import { type GradeChoices, gradeItems, gradeNow, KOL } from './gradeChoices';
+import { type GradeChoices, gradeItems, gradeNow, gradesOf, KOL } from './gradeChoices';
 import type { Grading } from './useGrading';
 
 interface LineGradesProps {
@@ -19,22 +20,31 @@ interface LineGradesProps {
 }
 
 /** Here a line's manager grades a doctor without a request. */
-export function LineGrades({ line, choices = {}, onChange, grading }: LineGradesProps) {
-  const toast = useToast();
+export function LineGrades(props: LineGradesProps) {
   const [isOpen, setIsOpen] = useState(false);
+  if (isOpen) return <Editor {...props} onEnd={() => setIsOpen(false)} />;
+  return (
+    <View style={styles.start}>
+      <Button small icon="star-check-outline" title="اصلاح گرید" onPress={() => setIsOpen(true)} />
+    </View>
+  );
+}
+
+function Editor({ line, choices = {}, onChange, grading, onEnd }: LineGradesProps & { onEnd: () => void }) {
+  const toast = useToast();
   const end = () => {
     onChange({});
-    setIsOpen(false);
+    onEnd();
   };
-  const isSending = grading.pending.some((body) => body.line === line.line);
+  const isSending = grading.pending.some((one) => one.line.line === line.line);
   const items = gradeItems(line, choices);
-
-  if (!isOpen)
-    return (
-      <View style={styles.start}>
-        <Button small icon="star-check-outline" title="اصلاح گرید" onPress={() => setIsOpen(true)} />
-      </View>
-    );
+  const names = Object.fromEntries(line.line_products.map((product) => [product, product]));
+  const lay = useNewest(gradesOf(line), names);
+  const itemsFor = (now: CustomerLine) => {
+    // refuses where a colleague has given one of them another grade
+    lay(Object.fromEntries(items.map(({ product }) => [product, choices[product] ?? ''])), gradesOf(now));
+    return gradeItems(now, choices);
+  };
 
   return (
     <View style={styles.column}>
@@ -67,7 +77,7 @@ export function LineGrades({ line, choices = {}, onChange, grading }: LineGrades
           disabled={!items.length}
           onPress={() =>
             grading.mutate(
-              { line: line.line, items },
+              { line, itemsFor },
               { onSuccess: end, onError: (error) => toast(errorText(error), 'red') },
             )
           }

@@ -1,6 +1,8 @@
 import { en, fa } from '@/core/format';
+import type { FieldNames } from '@/core/newest';
 import type { Customer } from '../Customer';
 import type { CustomerLine, EditBody, ListHolder } from '../CustomerLine';
+import { lineName } from './lineName';
 
 /** What the user can change in the edit sheet, beside the grades. */
 export interface EditForm {
@@ -51,6 +53,26 @@ export function isBadVisits(typed: string | undefined): boolean {
   return text !== '' && !(visits >= 0 && visits <= 31);
 }
 
+/** What a colleague may be writing as well: the note, and the visits of each line by themselves. */
+export type SharedTexts = Record<string, string>;
+
+const visitsOf = (line: string) => `visits ${line}`;
+
+export const sharedTexts = ({ note, visits }: Pick<EditForm, 'note' | 'visits'>): SharedTexts => ({
+  note,
+  ...Object.fromEntries(Object.entries(visits).map(([line, typed]) => [visitsOf(line), numeral(typed)])),
+});
+
+export const textNames = ({ lines }: Customer): FieldNames<SharedTexts> => ({
+  note: 'یادداشت',
+  ...Object.fromEntries(
+    (lines ?? []).map((line) => [
+      visitsOf(line.line),
+      (visits: string) => `ویزیت در ماه ${lineName(line)}: ${fa(visits) || 'از روی گرید'}`,
+    ]),
+  ),
+});
+
 /** What every change carries, with the note as it is stored. */
 function unchanged(customer: Customer): EditBody {
   const own = holdersOf(customer).find(({ team, active }) => team && active);
@@ -66,8 +88,8 @@ function unchanged(customer: Customer): EditBody {
 }
 
 /**
- * Only what the user changed since the form was filled, with `begun`: somebody else may have changed the rest
- * meanwhile.
+ * What the user changed since the form was filled, with `begun`, for the customer as it is by now: somebody else may have
+ * changed the rest. A line that may not be changed any more is the server's to refuse.
  */
 export function saveBody(customer: Customer, begun: EditForm, form: EditForm): EditBody {
   const { note, add, addTarget } = form;
@@ -76,8 +98,8 @@ export function saveBody(customer: Customer, begun: EditForm, form: EditForm): E
       (holder) => hasTargetChoice(customer, holder) && form.targets[holder.id] !== begun.targets[holder.id],
     )
     .map(({ id }) => ({ rep_id: id, target: form.targets[id] ? 1 : 0, remove: false }) as const);
-  const visits = editableLines(customer)
-    .map(({ line }) => [line, numeral(form.visits[line]), numeral(begun.visits[line])] as const)
+  const visits = Object.keys(form.visits)
+    .map((line) => [line, numeral(form.visits[line]), numeral(begun.visits[line])] as const)
     .filter(([, now, before]) => now !== before)
     .map(([line, now]) => [line, now ? Number(now) : null]);
   return {

@@ -8,6 +8,9 @@ export const KOL = 'KOL';
 export const gradeNow = ({ products }: CustomerLine, name: string): string | undefined =>
   products.find(({ product }) => product === name)?.grade;
 
+export const gradesOf = ({ products }: CustomerLine): Record<string, string> =>
+  Object.fromEntries(products.map(({ product, grade }) => [product, grade]));
+
 /** What the choices change of a line's grades. */
 export function gradeItems(line: CustomerLine, choices: GradeChoices = {}): GradeItem[] {
   return Object.entries(choices)

@@ -11,6 +11,7 @@ import type { Customer } from '../Customer';
 import { customerPath } from '../customerPath';
 import { EditSheet } from '../editing';
 import { PlaceLog, PlaceSheet, type PlaceStart, PlaceWaiting } from '../places';
+import { wholeCustomer } from '../wholeCustomer';
 import { KeptProfile } from './KeptProfile';
 import { Profile } from './Profile';
 import { NoVisits, Outcomes, visitList } from './tabs/History';
@@ -18,7 +19,6 @@ import { Info } from './tabs/Info';
 import { Messages } from './tabs/Messages';
 import { Summary } from './tabs/Summary';
 import type { TabProps } from './tabs/TabProps';
-import { wholeCustomer } from './wholeCustomer';
 
 const TABS: Record<string, string> = {
   summary: 'خلاصه',
@@ -111,7 +111,7 @@ export function CustomerScreen() {
                     start={start ?? 0}
                   />
                 )}
-                {d.can_edit && <EditSheet open={isEditing} onClose={() => setIsEditing(false)} d={d} />}
+                <EditSheet open={isEditing} onClose={() => setIsEditing(false)} d={d} />
               </>
             )
           }

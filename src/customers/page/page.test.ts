@@ -1,10 +1,10 @@
 import { addDays, isoDay } from '@/core/format';
 import type { Customer } from '../Customer';
 import { exampleDoctor } from '../example';
+import { wholeCustomer } from '../wholeCustomer';
 import { directionsTo } from './directionsTo';
 import { factsOf } from './facts';
 import { firstPhone } from './firstPhone';
-import { wholeCustomer } from './wholeCustomer';
 
 test.each([
   ['۰۲۱-۸۸۷۷۶۶۵۵', '02188776655'],

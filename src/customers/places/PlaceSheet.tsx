@@ -5,6 +5,7 @@ import { Button, Chip, Field } from '@/core/controls';
 import { type DoneReply, useDoneToast, useSafeRetry } from '@/core/done';
 import { Row } from '@/core/layout';
 import { useCloseGuard } from '@/core/navigation';
+import { asSeen } from '@/core/newest';
 import { rows, useAction } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
 import { errorText, Stale } from '@/core/status';
@@ -15,7 +16,8 @@ import { CustomerPicker } from '@/services/customers';
 import type { Customer } from '../Customer';
 import { customerPath } from '../customerPath';
 import { DROPS_CHANGES } from '../dropsChanges';
-import type { PlaceBody, PlaceKind } from '../Place';
+import type { Place, PlaceBody, PlaceKind } from '../Place';
+import { isLogged } from './isLogged';
 import { PlacePosition } from './PlacePosition';
 import { placeLabel, placeLocated } from './place';
 import { newPlaceForm, type PlaceForm, type PlaceStart, viewPlaceForm } from './placeForm';
@@ -27,6 +29,11 @@ const PLACE_KINDS: { id: PlaceKind; label: string }[] = [
   { id: 'clinic', label: 'درمانگاه و کلینیک' },
   { id: 'other', label: 'سایر' },
 ];
+
+const MOVED =
+  'مکان یا نشانی این محل در این میان عوض شده است، پس چیزی ثبت نشد. اگر دوباره بفرستید، آنچه شما وارد کرده‌اید جای آن را می‌گیرد.';
+
+const whereabouts = ({ lat, lng, address, city }: Partial<Place>) => [lat, lng, address, city];
 
 export interface PlaceSheetProps {
   open: boolean;
@@ -61,9 +68,16 @@ function PlaceFormSheet({ open, onClose, d, direct, start, kind, onKind }: Place
   const post = useSafeRetry((body: PlaceBody) => api.post<DoneReply>(`${path}/place`, body), {
     where: 'محل‌های کار در صفحه مشتری',
     path,
-    count: ({ places: known, places_open }: Customer) => rows(known).length + rows(places_open).length,
+    count: ({ place_log }: Customer, body) => rows(place_log).filter((row) => isLogged(row, body)).length,
   });
-  const send = useAction(post, {
+  /** What stands there by now is what the user means to replace. */
+  const change = async (body: PlaceBody) => {
+    const part = ({ c, places: all }: Customer) =>
+      whereabouts(rows(all).find(({ id }) => id === body.place_id) ?? c);
+    if (!body.new_kind) await asSeen({ path, seen: d, part, changed: MOVED });
+    return post(body);
+  };
+  const send = useAction(change, {
     invalidate: [path, '/admin/approvals', '/me', '/map', '/visit-form'],
     refreshWhenUnsure: true,
     onSuccess: (reply) => {

@@ -5,6 +5,7 @@ import type { Customer } from '../Customer';
 import { exampleDoctor } from '../example';
 import type { Place } from '../Place';
 import type { PinPickerProps } from '../pin';
+import { isLogged } from './isLogged';
 import { PlaceSheet } from './PlaceSheet';
 import { placeLocated } from './place';
 import { mapStart, newPlaceForm, type PlaceForm, type PlaceStart, viewPlaceForm } from './placeForm';
@@ -81,6 +82,20 @@ test('what is sent holds the changes alone', () => {
     ...{ lat: 1, lng: 2, picked: true, city: 'کرج', place_id: 1 },
     ...{ new_kind: null, new_tag: '', center_id: null },
   });
+});
+
+test.each<[string, object, boolean]>([
+  ['as it was sent', { lat: 35.701, address: 'تجریش پلاک ۸' }, true],
+  [
+    'with a rounded position, and the city that it had',
+    { lat: 35.70101, address: 'تجریش پلاک ۸', city: 'تهران' },
+    true,
+  ],
+  ['a colleague’s position', { lat: 35.8, address: 'تجریش پلاک ۸' }, false],
+  ['a new place', { lat: 35.701, address: 'تجریش پلاک ۸', new_kind: 'office' }, false],
+])('the history tells whether a correction has arrived: %s', (_, row, isThere) => {
+  const { body } = view(doctor, 1, { fix, address: 'تجریش پلاک ۸' });
+  expect(isLogged({ id: 1, created_at: '2026-05-02', status: 'open', ...row }, body)).toBe(isThere);
 });
 
 test('the sheet opens at a place that there is', () => {

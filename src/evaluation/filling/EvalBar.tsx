@@ -9,7 +9,7 @@ import type { EvalFormHandle } from './EvalFormHandle';
 /** How far the evaluation is, and the two ways to save it. */
 export function EvalBar({ f }: { f: EvalFormHandle }) {
   const { c } = useTheme();
-  const { score, levels, dirty, save } = f;
+  const { score, levels, dirty, save, over } = f;
   if (!score) return null;
   const left = score.missing.length;
   const scored = `${fa(score.scored)} از ${fa(score.count)} معیار`;
@@ -22,27 +22,39 @@ export function EvalBar({ f }: { f: EvalFormHandle }) {
           ) : (
             <ScoreTotal total={score.total} level={score.level} levels={levels} size="title" />
           )}
-          <T v="xs" muted color={dirty ? c.amber : undefined} numberOfLines={2}>
-            {left > 0 ? (
-              <T v="xs" role="link" color={c.blue} onPress={f.reveal}>
-                {`${fa(left)} معیار مانده؛ امتیاز و سطح پس از پاسخ به همه`}
-              </T>
-            ) : (
-              scored
-            )}
-            {dirty && ' · ذخیره نشده'}
-          </T>
+          {over ? (
+            // the notice may be far above
+            <T v="xs" color={c.amber}>
+              این ارزیابی دیگر ثبت نمی‌شود
+            </T>
+          ) : (
+            <T v="xs" muted color={dirty ? c.amber : undefined} numberOfLines={2}>
+              {left > 0 ? (
+                <T v="xs" role="link" color={c.blue} onPress={f.reveal}>
+                  {`${fa(left)} معیار مانده؛ امتیاز و سطح پس از پاسخ به همه`}
+                </T>
+              ) : (
+                scored
+              )}
+              {dirty && ' · ذخیره نشده'}
+            </T>
+          )}
         </>
       }
     >
-      <Button title="پیش‌نویس" busy={save === 'draft'} disabled={!!save} onPress={() => f.send(false)} />
+      <Button
+        title="پیش‌نویس"
+        busy={save === 'draft'}
+        disabled={!!save || !!over}
+        onPress={() => f.send(false)}
+      />
       <Button
         grow
         kind="primary"
         icon="check-decagram-outline"
         title="ثبت نهایی"
         busy={save === 'final'}
-        disabled={!!save || left > 0}
+        disabled={!!save || !!over || left > 0}
         onPress={() => f.send(true)}
       />
     </ActionBar>

@@ -21,10 +21,14 @@ export interface EvalFields {
   setDueUnread?: (isUnread: boolean) => void;
   /** Another object each time when that has held the form back. */
   dueFinding?: object;
+  /** Why nothing of it can be saved any more: what was typed stays until the viewer closes it. */
+  over?: string;
   /** The line under the form's title. */
   sub: string;
   /** The visit, for who may say that they weren't there. */
   reject: number | null;
+  /** They have said so. */
+  onReject?: () => void;
   /** What is being saved. A final save takes no more changes. */
   save: 'draft' | 'final' | null;
 }

@@ -8,7 +8,7 @@ import type { EvalFormHandle } from './EvalFormHandle';
 import { RejectDouble } from './RejectDouble';
 
 /** Invites the companion of a double visit to evaluate the rep. */
-export function EvalStart({ f: { d, score, setOpen, reject } }: { f: EvalFormHandle }) {
+export function EvalStart({ f: { d, score, setOpen, reject, onReject } }: { f: EvalFormHandle }) {
   const hasDraft = d.my_evaluation?.status === 'draft';
   return (
     <Card tone="warn">
@@ -29,7 +29,7 @@ export function EvalStart({ f: { d, score, setOpen, reject } }: { f: EvalFormHan
           title={hasDraft ? 'ادامه ارزیابی' : 'ارزیابی این ویزیت'}
           onPress={() => setOpen(true)}
         />
-        {reject !== null && <RejectDouble id={reject} />}
+        {reject !== null && <RejectDouble id={reject} onReject={onReject} />}
       </Row>
     </Card>
   );

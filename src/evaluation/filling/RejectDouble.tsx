@@ -9,17 +9,21 @@ interface RejectDoubleProps {
   /** The visit. */
   id: number;
   ghost?: boolean;
+  onReject?: () => void;
 }
 
 /** With it the companion named in a double visit says that they weren't there. */
-export function RejectDouble({ id, ghost }: RejectDoubleProps) {
+export function RejectDouble({ id, ghost, onReject }: RejectDoubleProps) {
   const fail = useFailToast();
   const doneToast = useDoneToast();
   const confirm = useConfirm();
   const reject = useAction(() => api.post<DoneReply>(`${visitPath(id)}/double`, { ok: false }), {
     invalidate: EVAL_PATHS,
     untilRead: true,
-    onSuccess: doneToast,
+    onSuccess: (reply) => {
+      doneToast(reply);
+      onReject?.();
+    },
   });
   const ask = async () => {
     const isSure = await confirm(

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { Evaluation } from '../Evaluation';
-import { evaluationBody, fromEval } from './answers';
+import { evaluationBody, fromEval, isRecorded } from './answers';
 import { useAnswers } from './useAnswers';
 
 const draft = {
@@ -53,4 +53,12 @@ test('only what was sent counts as saved', () => {
   expect(result.current.isDirty).toBe(true);
   act(() => result.current.markSaved(result.current.changes));
   expect(result.current.isDirty).toBe(false);
+});
+
+test('answers that were made final without an answer are known again', () => {
+  const a = fromEval(draft);
+  const stored = { ...draft, ...evaluationBody(a, true), status: 'final' } as unknown as Evaluation;
+  expect(isRecorded(stored, a)).toBe(true);
+  expect(isRecorded(stored, { ...a, strengths: 'صبور است' })).toBe(false);
+  expect(isRecorded(draft, a)).toBe(false);
 });

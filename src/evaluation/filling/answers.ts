@@ -45,3 +45,18 @@ export function evaluationBody(a: EvalAnswers, final: boolean): EvaluationBody {
     final,
   };
 }
+
+const holds = (all: Record<string, unknown> | null | undefined, some: Record<string, unknown>) =>
+  Object.entries(some).every(([key, value]) => all?.[key] === value);
+
+/** These very answers were made final, though the word of it may have got lost. */
+export function isRecorded(evaluation: Evaluation | null | undefined, a: EvalAnswers): boolean {
+  if (evaluation?.status !== 'final') return false;
+  const { scores, notes, goal, strengths, coaching, agreed_action } = evaluationBody(a, true);
+  const texts = [evaluation.goal, evaluation.strengths, evaluation.coaching, evaluation.agreed_action];
+  return (
+    holds(evaluation.scores, scores) &&
+    holds(evaluation.notes, notes) &&
+    [goal, strengths, coaching, agreed_action].every((text, at) => text === (texts[at] ?? ''))
+  );
+}

@@ -10,6 +10,21 @@ export interface EvalChanges {
 
 const NONE: EvalChanges = { texts: {}, scores: {}, notes: {} };
 
+/** Two rounds of changes to one draft. */
+const after = (first: EvalChanges, then: EvalChanges): EvalChanges => ({
+  texts: { ...first.texts, ...then.texts },
+  scores: { ...first.scores, ...then.scores },
+  notes: { ...first.notes, ...then.notes },
+});
+
+/** The draft as the viewer's changes make it. */
+export const answersOver = (draft: EvalAnswers, { texts, scores, notes }: EvalChanges): EvalAnswers => ({
+  ...draft,
+  ...texts,
+  scores: { ...draft.scores, ...scores },
+  notes: { ...draft.notes, ...notes },
+});
+
 /**
  * The viewer's changes over the draft that the server holds. The copy of it on the phone can be old: a newer one then
  * brings what the viewer hasn't touched, and the next save loses none of it.
@@ -30,6 +45,13 @@ export function useAnswers(draft: EvalAnswers) {
     changes: own,
     /** These have reached the server; whatever came after them hasn't. */
     markSaved: setSaved,
+    /** Changes from before the phone had ended the app: what was typed since stands above them. */
+    putBack: (changes: EvalChanges) => setOwn((before) => after(changes, before)),
+    /** The viewer has given them up. */
+    drop() {
+      setOwn(NONE);
+      setSaved(NONE);
+    },
     patch: (texts: Partial<EvalTexts>) => change((before) => ({ texts: { ...before.texts, ...texts } })),
     /** Without a score the criterion has none any more. */
     setScore: (key: string, score?: number) =>

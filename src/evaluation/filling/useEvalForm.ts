@@ -1,24 +1,27 @@
 import { useNavigation } from 'expo-router';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ApiError, api, whileItLasts } from '@/core/client';
 import { useOneAtATime } from '@/core/controls';
 import { type DoneReply, useDoneToast } from '@/core/done';
 import { fa, jdate } from '@/core/format';
 import { useLeaveGuard } from '@/core/navigation';
+import { useStaying } from '@/core/newest';
 import { useConfirm } from '@/core/prompts';
-import { fetchAgain, fetchOnce, useAction } from '@/core/reads';
+import { fetchAgain, readNewest, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
+import { useFieldInputs, useWorkOutlivesApp } from '@/records/form';
 import type { DoubleVisit } from '../DoubleVisit';
-import type { EvaluationBody } from '../Evaluation';
 import { type EvalScore, levelsOf, scoreOf } from '../scores';
-import { evaluationBody, fromEval } from './answers';
+import { type EvalAnswers, evaluationBody, fromEval, isRecorded } from './answers';
 import type { EvalFormHandle } from './EvalFormHandle';
 import { EVAL_PATHS, visitPath } from './paths';
-import { type EvalChanges, useAnswers } from './useAnswers';
+import { answersOver, type EvalChanges, useAnswers } from './useAnswers';
 
 const UNSAVED =
   'امتیاز‌ها و یادداشت‌های این ارزیابی ذخیره نشده است و از بین می‌رود؛ برای نگه داشتن آن «پیش‌نویس» را بزنید.';
+
+const DROPS = 'امتیاز‌ها و یادداشت‌های این ارزیابی ثبت نشده است و از بین می‌رود.';
 
 const CHANGED =
   'فرم ارزیابی در این میان عوض شده است و امتیاز‌ها با فرم تازه حساب می‌شود؛ آن را ببینید و دوباره «ثبت نهایی» را بزنید.';
@@ -29,15 +32,21 @@ const DUE_UNREAD = 'سررسید پیگیری تاریخ درستی نیست؛ �
 const LOCKED = { patch: () => {}, setScore: () => {}, setNote: () => {} };
 
 interface Sent {
-  body: EvaluationBody;
-  /** What the body was made from. */
+  final: boolean;
+  /** As the viewer saw them. */
+  answers: EvalAnswers;
   made: EvalChanges;
 }
 
+const NO_FIELDS = {};
+
 /** The evaluation of a double visit by its companion, for as long as the visit's page shows the same visit. */
 export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandle {
-  const { v, my_evaluation } = d;
-  const form = (d.can_evaluate && d.eval_form) || null;
+  const { v } = d;
+  const asked = (d.can_evaluate && d.eval_form) || null;
+  const staying = useStaying(asked && { form: asked, draft: d.my_evaluation });
+  const { form = null, draft = null } = staying.subject ?? {};
+  const isOver = form !== null && staying.isGone;
   const toast = useToast();
   const doneToast = useDoneToast();
   const confirm = useConfirm();
@@ -47,13 +56,47 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
   const [showMissing, setShowMissing] = useState(false);
   const [isDueUnread, setDueUnread] = useState(false);
   const [dueFinding, setDueFinding] = useState<object>();
-  const { a, isDirty: hasChanges, changes, markSaved, ...change } = useAnswers(fromEval(my_evaluation));
+  const {
+    a,
+    isDirty: hasChanges,
+    changes,
+    markSaved,
+    putBack,
+    drop,
+    ...change
+  } = useAnswers(fromEval(draft));
   const isDirty = hasChanges || isDueUnread;
   const visit = visitPath(v.id);
+  const { onTyped } = staying;
+  const wouldBeLost = isDirty && !isRecorded(d.my_evaluation, a);
+  useEffect(() => onTyped(wouldBeLost), [onTyped, wouldBeLost]);
+  useWorkOutlivesApp({
+    name: `evaluation-${v.id}`,
+    ...{ isReady: form !== null && !isOver, isChanged: isDirty, spec: null },
+    inputs: useFieldInputs(null, NO_FIELDS),
+    more: changes,
+    putBack(found) {
+      putBack(found);
+      setOpen(true);
+    },
+  });
+  const dropAll = () => {
+    drop();
+    setDueUnread(false);
+    setOpen(false);
+  };
+
+  /** A draft may have been continued on another device. Where that can't be told, it is saved as it stands here. */
+  const overNewest = (answers: EvalAnswers, made: EvalChanges) =>
+    readNewest<DoubleVisit>(visit).then(
+      (page) => answersOver(fromEval(page.my_evaluation), made),
+      () => answers,
+    );
 
   const save = useAction(
-    async ({ body, made }: Sent) => {
-      const reply = await api.post<DoneReply>(`${visit}/evaluation`, body);
+    async ({ final, answers, made }: Sent) => {
+      const all = final ? answers : await overNewest(answers, made);
+      const reply = await api.post<DoneReply>(`${visit}/evaluation`, evaluationBody(all, final));
       // at once: reading the screen anew can take a while, and fail
       markSaved(made);
       return reply;
@@ -61,21 +104,21 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
     {
       invalidate: EVAL_PATHS,
       queue: visit,
-      onSuccess: (reply, { body }) => {
+      onSuccess: (reply, { final }) => {
         doneToast(reply);
-        if (!body.final) return;
+        if (!final) return;
         setOpen(false);
         setDone(true);
       },
     },
   );
   const [isAsking, once] = useOneAtATime();
-  const isFinal = isAsking || !!save.variables?.body.final;
+  const isFinal = isAsking || !!save.variables?.final;
   const saving = !isAsking && !save.isPending ? null : isFinal ? 'final' : 'draft';
   // taken out first: a typed text leaves the score as it is, and all that is drawn from it
   const { scores } = a;
   const score = form && scoreOf(form.spec, scores);
-  useLeaveGuard(isDirty && !!form, UNSAVED, {
+  useLeaveGuard(isDirty && !!form, isOver ? DROPS : UNSAVED, {
     title: 'کنار گذاشتن ارزیابی',
     // what was typed meanwhile isn't among it
     saving: save.isPending && save.variables?.made === changes,
@@ -85,13 +128,14 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
 
   /** The server scores by its newest form: what the viewer is about to make final has to be made with that one. */
   async function isNewest(): Promise<boolean> {
-    const page = await whileItLasts(fetchOnce<DoubleVisit>(visit, {}, 0));
+    const page = await whileItLasts(readNewest<DoubleVisit>(visit));
     const { eval_form: newest, my_evaluation: mine } = page;
     // whoever has left meanwhile isn't asked over another page
     if (!navigation.isFocused()) return false;
     if (mine?.status === 'final') toast('ارزیابی شما پیش‌تر ثبت نهایی شده است.');
-    else if (newest && (newest.code !== form?.code || newest.version !== form.version))
-      toast(CHANGED, 'amber');
+    // the page says so
+    else if (!page.can_evaluate || !newest) return false;
+    else if (newest.code !== form?.code || newest.version !== form.version) toast(CHANGED, 'amber');
     else return true;
     return false;
   }
@@ -103,7 +147,7 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
 
   const post = (final: boolean) =>
     save.mutate(
-      { body: evaluationBody(a, final), made: changes },
+      { final, answers: a, made: changes },
       {
         onError: (error) => {
           toast(errorText(error), 'red');
@@ -137,12 +181,18 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
     else post(false);
   };
 
+  const show = async (on: boolean) => {
+    if (on || !isOver) setOpen(on);
+    else if (await confirm('کنار گذاشتن ارزیابی', DROPS, 'کنار گذاشتن')) dropAll();
+  };
+
   return {
     d,
     form,
-    open,
+    open: open || isOver,
     done,
-    setOpen,
+    setOpen: show,
+    over: isOver ? 'این دابل ویزیت دیگر منتظر ارزیابی شما نیست' : undefined,
     a,
     ...(saving === 'final' ? LOCKED : change),
     score,
@@ -161,5 +211,6 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
       .filter(Boolean)
       .join(' | '),
     reject: d.can_confirm ? v.id : null,
+    onReject: dropAll,
   };
 }

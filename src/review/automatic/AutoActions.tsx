@@ -3,6 +3,7 @@ import { api } from '@/core/client';
 import { Button, Field } from '@/core/controls';
 import { type DoneReply, useDoneToast, useFailToast } from '@/core/done';
 import { Row } from '@/core/layout';
+import { OverNotice } from '@/core/newest';
 import { useConfirm } from '@/core/prompts';
 import { useAction } from '@/core/reads';
 import { space } from '@/core/theme';
@@ -52,7 +53,9 @@ export function AutoActions({ a, onDone }: AutoActionsProps) {
 
   const canCheck = isUnchecked(a);
   const canReverse = !a.reversed_at && a.can_reverse;
-  if (!canCheck && !canReverse) return null;
+  // a colleague may have taken it back meanwhile: what is typed stays
+  const isOver = !canReverse && note.mode !== 'closed' && note.text.trim() !== '';
+  if (!canCheck && !canReverse && !isOver) return null;
   const isBusy = check.isPending || reverse.isPending;
   if (note.mode === 'closed')
     return (
@@ -82,6 +85,7 @@ export function AutoActions({ a, onDone }: AutoActionsProps) {
     );
   return (
     <View style={styles.column}>
+      {isOver && !isBusy && <OverNotice why="این تصمیم دیگر برنمی‌گردد" />}
       <Field
         autoFocus={note.isNew}
         editable={!isBusy}
@@ -99,7 +103,7 @@ export function AutoActions({ a, onDone }: AutoActionsProps) {
           icon="undo"
           title="ثبت برگرداندن"
           busy={reverse.isPending}
-          disabled={isBusy}
+          disabled={isBusy || isOver}
           onPress={ask}
         />
         <Button

@@ -1,7 +1,10 @@
+import { useEffect, useState } from 'react';
 import { FollowUp } from '@/assistant';
 import { reviewWhy } from '@/core/badges';
+import { path } from '@/core/client';
 import { fa } from '@/core/format';
 import { Card, Screen, TwoColumns } from '@/core/layout';
+import { asSeen } from '@/core/newest';
 import type { ApiRead } from '@/core/reads';
 import { QueryView } from '@/core/status';
 import { EvalBar, EvalFormBody, EvalStart, useEvalForm } from '@/evaluation/filling';
@@ -26,15 +29,20 @@ interface VisitPageProps {
   d: VisitDetail;
   /** The evaluation form begins open, for who evaluates. */
   evaluate: boolean;
-  /** The visit was withdrawn. */
+  /** Hears whether something typed here would be lost with the page. */
+  onTyped: (isTyped: boolean) => void;
+  /** The viewer has withdrawn it. */
   onGone: () => void;
 }
 
 /** The server says what the viewer may do with the visit; here is where each of it stands. */
-export function VisitPage({ read, d, evaluate, onGone }: VisitPageProps) {
+export function VisitPage({ read, d, evaluate, onTyped, onGone }: VisitPageProps) {
   const user = useUser();
   const { v, analysis } = d;
   const evaluation = useEvalForm(d, evaluate);
+  const [isCorrected, setCorrected] = useState(false);
+  const isTyped = evaluation.dirty || isCorrected;
+  useEffect(() => onTyped(isTyped), [onTyped, isTyped]);
   const isEvaluator = evaluation.form !== null;
   const isEvaluating = isEvaluator && evaluation.open;
   const isRep = user.role === 'rep';
@@ -73,8 +81,16 @@ export function VisitPage({ read, d, evaluate, onGone }: VisitPageProps) {
                 <VisitHead d={d} />
                 <VisitOwnCard d={d} />
                 <PinOfferCard d={d} />
-                {analysis && <AnalysisCard vid={v.id} a={analysis} />}
-                <VisitEditCard d={d} onGone={onGone} />
+                {analysis && (
+                  <AnalysisCard
+                    vid={v.id}
+                    a={analysis}
+                    check={() =>
+                      asSeen({ path: path('visits', v.id), seen: d, part: (one) => one.analysis?.offer })
+                    }
+                  />
+                )}
+                <VisitEditCard d={d} onTyped={setCorrected} onGone={onGone} />
                 <VisitHistory history={d.history} />
                 {evaluations?.map((e) => (
                   <EvalCard

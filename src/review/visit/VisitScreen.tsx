@@ -4,6 +4,7 @@ import { path } from '@/core/client';
 import { fa } from '@/core/format';
 import { Screen } from '@/core/layout';
 import { useClosePage } from '@/core/navigation';
+import { useStayingRead } from '@/core/newest';
 import { dropRead, markStale, shownData, useApi } from '@/core/reads';
 import { QueryView } from '@/core/status';
 import type { VisitDetail } from '../VisitDetail';
@@ -17,16 +18,29 @@ const POLL_MS = 5000;
 const isComing = ({ analysis }: VisitDetail) =>
   analysis?.status === 'queued' || analysis?.status === 'running';
 
+/** A visit that was taken back while somebody types about it. */
+const withoutRights = (d: VisitDetail): VisitDetail => ({
+  ...d,
+  v: { ...d.v, review: null },
+  ...{ can_evaluate: false, can_confirm: false, can_review_compliance: false },
+  ...{ edit: null, pin_offer: null, analysis: null },
+});
+
 /** One recorded visit, and what the viewer may do with it. */
 export function VisitScreen() {
-  const address = useLocalSearchParams<{ id: string; eval?: string }>();
-  const visit = path('visits', Number(address.id) || 0);
+  const { id, eval: evaluate } = useLocalSearchParams<{ id: string; eval?: string }>();
+  return <Visit key={id} id={id} evaluate={evaluate === '1'} />;
+}
+
+function Visit({ id, evaluate }: { id: string; evaluate: boolean }) {
+  const visit = path('visits', Number(id) || 0);
   const [isGone, setGone] = useState(false);
-  const read = useApi<VisitDetail>(
+  const answer = useApi<VisitDetail>(
     isGone ? null : visit,
     {},
     { refetchInterval: (latest) => (isComing(latest) ? POLL_MS : false) },
   );
+  const [read, onTyped] = useStayingRead(answer, withoutRights);
   const close = useClosePage();
 
   const leave = () => {
@@ -39,7 +53,7 @@ export function VisitScreen() {
   const data = shownData(read);
   if (!data)
     return (
-      <Screen title={`ویزیت #${fa(address.id)}`} refreshing={read.isFetching} onRefresh={read.refetch}>
+      <Screen title={`ویزیت #${fa(id)}`} refreshing={read.isFetching} onRefresh={read.refetch}>
         <QueryView q={read}>{() => null}</QueryView>
       </Screen>
     );
@@ -48,7 +62,8 @@ export function VisitScreen() {
       key={data.v.id}
       read={read}
       d={wholeVisit(data)}
-      evaluate={address.eval === '1'}
+      evaluate={evaluate}
+      onTyped={onTyped}
       onGone={leave}
     />
   );

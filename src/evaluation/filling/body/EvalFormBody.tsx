@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button, Field } from '@/core/controls';
 import { useSteps } from '@/core/data';
 import { Card, Row } from '@/core/layout';
+import { OverNotice } from '@/core/newest';
 import { Stale } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
@@ -31,6 +32,7 @@ export function EvalFormBody({ f }: { f: EvalFields }) {
             {f.sub}
           </T>
         </View>
+        {f.over && <OverNotice why={f.over} />}
         <T v="small">
           هر معیار را از ۱ (ضعیف) تا ۵ (عالی) امتیاز دهید؛ امتیاز کل و سطح در نوار پایین صفحه حساب می‌شود.
         </T>
@@ -78,7 +80,7 @@ export function EvalFormBody({ f }: { f: EvalFields }) {
           setDueUnread={f.setDueUnread}
           dueFinding={f.dueFinding}
         />
-        {reject !== null && <RejectDouble ghost id={reject} />}
+        {reject !== null && <RejectDouble ghost id={reject} onReject={f.onReject} />}
       </Card>
     </Stale>
   );

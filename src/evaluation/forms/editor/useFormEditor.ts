@@ -4,7 +4,7 @@ import { useSafeRetry } from '@/core/done';
 import { fa } from '@/core/format';
 import { useClosePage, useLeaveGuard } from '@/core/navigation';
 import { useConfirm } from '@/core/prompts';
-import { fetchOnce, useAction } from '@/core/reads';
+import { readNewest, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import type { EvalForm, EvalFormBody, EvalFormsPage } from '@/evaluation/EvalForm';
@@ -40,7 +40,7 @@ export function useFormEditor(page: EvalFormsPage, form: EvalForm | undefined) {
   /** A save makes the newest version of whatever is on screen: what a colleague has saved since isn't in it. */
   const isWanted = async (body: EvalFormBody) => {
     if (!body.code) return true;
-    const { forms } = wholeForms(await fetchOnce<EvalFormsPage>('/admin/eval-forms', {}, 0));
+    const { forms } = wholeForms(await readNewest<EvalFormsPage>('/admin/eval-forms'));
     const newest = forms.find(({ code }) => code === body.code);
     // the same text is this very save, whose answer was lost
     if (!newest || newest.version <= draft.version || isSaved(newest, body)) return true;
@@ -72,6 +72,7 @@ export function useFormEditor(page: EvalFormsPage, form: EvalForm | undefined) {
   const letGo = useLeaveGuard(isChanged, UNSAVED, { saving: save.isPending });
   const isBusy = save.isPending || isDone;
   // once it is saved, the list holds the new form itself
+  const isRetired = !!form && !page.forms.some(({ code }) => code === form.code);
   const clash = form || isBusy ? undefined : page.forms.find((one) => combo(one) === combo(draft));
 
   const edit = (made: Edit) => {
@@ -84,6 +85,7 @@ export function useFormEditor(page: EvalFormsPage, form: EvalForm | undefined) {
     draft,
     clash,
     problems: [
+      ...(isRetired ? ['این فرم در این میان کنار گذاشته شده است؛ نوشته‌های شما تا بستن صفحه می‌ماند.'] : []),
       ...(clash ? [`برای این لاین و نوع مشتری فرم «${clash.title}» هست.`] : []),
       ...problemsOf(draft),
     ],

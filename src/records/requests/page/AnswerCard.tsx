@@ -21,27 +21,19 @@ const asked = ({ type, text, customer, own }: RequestRecord) => [
 export function AnswerCard({ request }: { request: RequestRecord }) {
   const { id, status, decided_by, response, can_decide } = request;
   const isOpen = status === 'open';
-  const toDefine = isDefine(request);
   return (
     <Card tone={isOpen ? 'warn' : undefined}>
       <CardHeader title={decided_by === 'auto' ? 'تصمیم' : 'پاسخ مدیر'} />
       {isOpen ? <T muted>هنوز پاسخ داده نشده است.</T> : <T>{decisionText(request)}</T>}
       {response ? <T>{response}</T> : null}
-      {can_decide && toDefine && (
-        <>
-          <DefineCustomer request={request} />
-          <T v="small" muted>
-            اگر این مشتری در زلوان هست، درخواست را رد کنید و نام آن را برای مدرپ بنویسید.
-          </T>
-        </>
-      )}
+      <DefineCustomer request={request} />
       {can_decide && (
         <DecideBar
           key={id}
           kind="request"
           id={id}
           look={() => asSeen({ path: path('requests', id), seen: request, part: asked })}
-          approve={!toDefine}
+          approve={!isDefine(request)}
         />
       )}
     </Card>

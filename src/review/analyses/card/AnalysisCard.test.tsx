@@ -11,7 +11,7 @@ test('an offer that came without its empty lists is confirmed as it was seen', a
   const post = jest.spyOn(api, 'post').mockReturnValue(new Promise(() => {}));
   const offer = { followups: [{ action: 'ارسال مقاله' }], products: null };
   const a = { status: 'ready', status_fa: 'آماده', can_act: true, offer } as unknown as AnalysisOffer;
-  render(<AnalysisCard vid={7} a={a} />);
+  render(<AnalysisCard vid={7} a={a} check={async () => {}} />);
   fireEvent.press(screen.getByRole('button', { name: 'تأیید' }));
   await pass(1);
   // switched now, it wouldn't go along

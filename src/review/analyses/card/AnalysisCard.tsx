@@ -14,7 +14,7 @@ import { space, useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import type { AnalysisOffer, Offer, PickBody } from '@/review/AnalysisOffer';
 import { ANALYSES, ANALYSIS_PATHS } from '../paths';
-import { firstPicks, offerKey, pickBody } from '../picks';
+import { type AnalysisPicks, firstPicks, offerKey, pickBody } from '../picks';
 import { reviewUntil } from '../reviewTime';
 import { wholeOffer } from '../wholeOffer';
 import { OfferRows } from './OfferRows';
@@ -26,8 +26,10 @@ export interface AnalysisCardProps {
   a: AnalysisOffer;
   /** Names the visit, where cards of several stand under each other; the card is shorter then. */
   head?: ReactNode;
-  /** Hears what a confirm would send, each time the rep changes that, and null once it is sent. */
-  onPicks?: (body: PickBody | null) => void;
+  /** Rejects when the offer is another by now than the one on the card: nothing is decided on that. */
+  check: () => Promise<unknown>;
+  /** Hears the rep's choices each time they change, and null once they are sent. */
+  onPicks?: (picks: AnalysisPicks | null) => void;
 }
 
 interface Step {
@@ -41,7 +43,7 @@ const stepPath = (vid: number, name: Step['name']) => path('visits', vid, 'analy
 const FINAL = ['confirmed', 'dismissed', 'auto'];
 
 /** What the AI made of a visit's report, for its rep to decide on and for the others to see. */
-export function AnalysisCard({ vid, a, head, onPicks }: AnalysisCardProps) {
+export function AnalysisCard({ vid, a, head, check, onPicks }: AnalysisCardProps) {
   const { c } = useTheme();
   const today = useToday();
   const toast = useToast();
@@ -51,6 +53,7 @@ export function AnalysisCard({ vid, a, head, onPicks }: AnalysisCardProps) {
   const offer = a.offer && wholeOffer(a.offer);
   const change = useAction(
     async ({ name, body }: Step) => {
+      await check();
       const reply = await api.post<{ message: string }>(stepPath(vid, name), body);
       onPicks?.(null);
       return reply;
@@ -129,7 +132,7 @@ interface ReviewProps {
   closesAt: string | null | undefined;
   compact: boolean;
   busy: boolean;
-  onPicks: ((body: PickBody) => void) | undefined;
+  onPicks: ((picks: AnalysisPicks) => void) | undefined;
   onConfirm: (body: PickBody) => void;
   onChange: () => void;
   onDismiss: () => unknown;
@@ -155,7 +158,7 @@ function Review(props: ReviewProps) {
           p={picks}
           set={(next) => {
             setPicks(next);
-            onPicks?.(pickBody(offer, next));
+            onPicks?.(next);
           }}
           compact={compact}
         />

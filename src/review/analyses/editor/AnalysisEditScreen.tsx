@@ -34,7 +34,7 @@ function Visit({ id }: { id: number }) {
         key={editable.closes_at}
         of={editable}
         data={cleanFormData(form.data)}
-        isOver={!newest && !read.isFetching}
+        over={newest || read.isFetching ? undefined : (read.data?.analysis?.status ?? 'auto')}
         onBegin={() => setBegun(editable)}
       />
     );

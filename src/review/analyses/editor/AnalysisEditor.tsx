@@ -1,40 +1,53 @@
-import { useReducer, useState } from 'react';
+import { useReducer, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { api, path } from '@/core/client';
+import { ApiError, api, leavesOpen, path } from '@/core/client';
 import { useToday } from '@/core/clock';
 import { Button, Toggle } from '@/core/controls';
+import { useSafeRetry } from '@/core/done';
 import { Card, Row, Screen } from '@/core/layout';
 import { useClosePage, useGoBack, useLeaveGuard } from '@/core/navigation';
-import { useAction } from '@/core/reads';
+import { changedFields, OverNotice, useNewest } from '@/core/newest';
+import { readNewest, useAction } from '@/core/reads';
 import { Banner, errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
-import type { EditedAnalysis } from '@/review/AnalysisOffer';
+import type { AnalysisOffer, EditedAnalysis } from '@/review/AnalysisOffer';
+import { ELSEWHERE } from '@/review/elsewhere';
+import type { VisitDetail } from '@/review/VisitDetail';
 import { ReviewAlerts } from '@/visits/form/review/ReviewAlerts';
 import { ReviewCard } from '@/visits/form/review/ReviewCard';
-import { analysisBody } from '@/visits/sending';
+import { type AnalysisBody, analysisBody } from '@/visits/sending';
 import { reducer, type VisitFormAction, type VisitFormData } from '@/visits/state';
 import { fixesText } from '../card/offerTexts';
 import { ANALYSIS_PATHS } from '../paths';
 import { reviewUntil } from '../reviewTime';
-import { type Editable, isEdited, leftOut, startState } from './editing';
+import { bodyNames, PRESENTED } from './bodyNames';
+import { type Editable, editableOf, isEdited, leftOut, startState } from './editing';
 
 interface AnalysisEditorProps {
   of: Editable;
   data: VisitFormData;
-  /** It can't be confirmed any more. */
-  isOver: boolean;
+  /** How it ended, when it can't be confirmed any more. */
+  over: AnalysisOffer['status'] | undefined;
   /** Something may be changed from now on, or is being sent. */
   onBegin: () => void;
 }
 
 const LIST = '/rep/analyses';
 
+const OVER = 'این تحلیل دیگر منتظر مرور نیست، پس چیزی ثبت نشد.';
+
+const ENDED: Partial<Record<AnalysisOffer['status'], string>> = {
+  auto: 'فرصت مرور این تحلیل تمام شده است',
+  confirmed: 'این تحلیل در این میان جای دیگری تأیید شده است',
+  dismissed: 'این تحلیل در این میان جای دیگری نادیده گرفته شده است',
+};
+
 const UNSAVED = 'تغییر‌های شما در این تحلیل هنوز ثبت نشده است و از بین می‌رود.';
 
 /** The review of the visit form, filled from an analysis. */
-export function AnalysisEditor({ of, data, isOver, onBegin }: AnalysisEditorProps) {
+export function AnalysisEditor({ of, data, over, onBegin }: AnalysisEditorProps) {
   const { v, offer, closes_at } = of;
   const today = useToday();
   const toast = useToast();
@@ -44,14 +57,33 @@ export function AnalysisEditor({ of, data, isOver, onBegin }: AnalysisEditorProp
   const [s, change] = useReducer(reducer, start);
   const [fixes, setFixes] = useState(true);
   const left = leftOut(offer, s);
+  const lay = useNewest(analysisBody(start), bodyNames, [PRESENTED], ELSEWHERE);
+  const visit = path('visits', v.id);
+  const post = useSafeRetry(
+    (body: EditedAnalysis) => api.post<{ message: string }>(`${visit}/analysis/confirm`, body),
+    {
+      where: 'صفحه ویزیت',
+      path: visit,
+      count: ({ v: now, analysis }: VisitDetail, { summary }) =>
+        Number(analysis?.status === 'confirmed' && (now.summary ?? '').trim() === summary),
+    },
+  );
+  const sent = useRef<EditedAnalysis>(undefined);
   const confirm = useAction(
-    (body: EditedAnalysis) =>
-      api.post<{ message: string }>(path('visits', v.id, 'analysis', 'confirm'), body),
+    async (changes: Partial<AnalysisBody>) => {
+      const newest = await readNewest<VisitDetail>(visit);
+      const now = editableOf(newest.v, newest.analysis);
+      if (now) sent.current = { ...lay(changes, analysisBody(startState(now, data))), apply_fixes: fixes };
+      // that it was sent before may be why it waits no more
+      if (!sent.current) throw new ApiError(409, OVER);
+      return post(sent.current);
+    },
     {
       invalidate: ANALYSIS_PATHS,
       refreshWhenUnsure: true,
-      onSuccess: ({ message }) => {
-        toast(message);
+      onSuccess: (reply) => {
+        if (!reply) return;
+        toast(reply.message);
         letGo();
         close();
       },
@@ -61,12 +93,11 @@ export function AnalysisEditor({ of, data, isOver, onBegin }: AnalysisEditorProp
   const letGo = useLeaveGuard(!fixes || isEdited(start, s), UNSAVED, { saving: busy });
   const send = () => {
     onBegin();
-    confirm.mutate(
-      { ...analysisBody(s), apply_fixes: fixes },
-      { onError: (error) => toast(errorText(error), 'red') },
-    );
+    confirm.mutate(changedFields(analysisBody(start), analysisBody(s)), {
+      onError: (error) => toast(errorText(error), 'red'),
+    });
   };
-  const isLate = isOver && !busy && !confirm.data;
+  const isLate = !!over && !busy && !confirm.data;
   const dispatch = (action: VisitFormAction) => {
     onBegin();
     change(action);
@@ -95,10 +126,13 @@ export function AnalysisEditor({ of, data, isOver, onBegin }: AnalysisEditorProp
       }
     >
       {isLate && (
-        <Banner tone="amber" icon="alert-outline">
-          فرصت مرور این تحلیل تمام شده است و دیگر ثبت نمی‌شود. نوشته‌های شما تا وقتی این صفحه باز است می‌ماند تا
-          آنها را بردارید.
-        </Banner>
+        <OverNotice
+          why={
+            over === 'confirmed' && leavesOpen(confirm.error)
+              ? 'این تحلیل ثبت شده است (شاید همان‌طور که از اینجا فرستادید؛ صفحه ویزیت را ببینید)'
+              : (ENDED[over] ?? 'این تحلیل منتظر مرور نیست')
+          }
+        />
       )}
       <Banner icon="creation">
         <View style={styles.banner}>

@@ -3,6 +3,7 @@ import { useToday } from '@/core/clock';
 import { Button } from '@/core/controls';
 import { fa } from '@/core/format';
 import { Card, Screen } from '@/core/layout';
+import { asSeen } from '@/core/newest';
 import { rows, useApi } from '@/core/reads';
 import { Banner, Empty, QueryView, Stale } from '@/core/status';
 import { T } from '@/core/text';
@@ -61,7 +62,10 @@ export function AnalysesScreen() {
                   vid={row.id}
                   a={row.analysis}
                   head={<RowHead of={row} />}
-                  onPicks={(body) => all.keep(row.id, row.analysis, body)}
+                  check={() =>
+                    asSeen({ path: '/rep/analyses', seen: page, part: (now) => offerOf(now, row.id) })
+                  }
+                  onPicks={(picks) => all.keep(row.id, row.analysis, picks)}
                 />
               ))}
             </Stale>
@@ -77,6 +81,9 @@ const whole = (page: AnalysesPage): AnalysesPage => ({
   ...page,
   rows: rows(page.rows).filter(({ analysis }) => analysis),
 });
+
+const offerOf = (page: AnalysesPage, vid: number) =>
+  rows(page.rows).find(({ id }) => id === vid)?.analysis?.offer;
 
 function readyText(ready: number, closesAt: string | null | undefined, today: string): string {
   const until = closesAt ? ` ${reviewUntil(ready, closesAt, today)}.` : '';

@@ -1,13 +1,14 @@
 import { useEffect, useRef } from 'react';
-import { api, currentMode, noAnswer, sessionNumber } from '@/core/client';
+import { ApiError, api, currentMode, noAnswer, sessionNumber } from '@/core/client';
 import { fa } from '@/core/format';
+import { isSame } from '@/core/newest';
 import { useConfirm } from '@/core/prompts';
-import { fetchOnce, refreshBriefly, rows, useAction } from '@/core/reads';
+import { readNewest, refreshBriefly, rows, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
-import type { AnalysesPage, AnalysisOffer, PickBody } from '@/review/AnalysisOffer';
+import type { AnalysesPage, AnalysisOffer } from '@/review/AnalysisOffer';
 import { ANALYSES, ANALYSIS_PATHS } from '../paths';
-import { offerKey } from '../picks';
+import { type AnalysisPicks, offerKey } from '../picks';
 import { type ChangedPicks, confirmAll } from './confirmAll';
 
 interface ConfirmAll {
@@ -15,11 +16,27 @@ interface ConfirmAll {
   start: () => Promise<void>;
   busy: boolean;
   /** Hears what a rep has changed on a card; null when the card itself has sent it. */
-  keep: (vid: number, a: AnalysisOffer, body: PickBody | null) => void;
+  keep: (vid: number, a: AnalysisOffer, picks: AnalysisPicks | null) => void;
 }
 
 const readyCards = (page: AnalysesPage | undefined): string[] =>
   rows(page?.rows).flatMap(({ id, analysis }) => (analysis?.can_act ? offerKey(id, analysis) : []));
+
+const OTHER_OFFER =
+  'پیشنهاد کارتی که تغییر داده‌اید در این میان عوض شده است، پس چیزی ثبت نشد. آن را ببینید و دوباره «تأیید همه» را بزنید.';
+
+/** Puts the rep's choices on what is offered by now; says whether that is another offer than the one he chose from. */
+function takeOver(changed: Map<string, ChangedPicks>, { rows: newest }: AnalysesPage): boolean {
+  let isOther = false;
+  for (const { id, analysis } of rows(newest)) {
+    const card = analysis && offerKey(id, analysis);
+    const mine = card && changed.get(card);
+    if (!mine || !analysis.offer || isSame(mine.offer, analysis.offer)) continue;
+    changed.set(card, { ...mine, offer: analysis.offer });
+    isOther = true;
+  }
+  return isOther;
+}
 
 export function useConfirmAll(page: AnalysesPage | undefined): ConfirmAll {
   const confirm = useConfirm();
@@ -34,7 +51,7 @@ export function useConfirmAll(page: AnalysesPage | undefined): ConfirmAll {
 
   /** What became ready since the rep was asked has follow-ups that nobody has read. */
   const areSeen = async (seen: Set<string>): Promise<boolean> => {
-    const newest = await fetchOnce<AnalysesPage>('/rep/analyses', {}, 0);
+    const newest = await readNewest<AnalysesPage>('/rep/analyses');
     const more = readyCards(newest).filter((card) => !seen.has(card));
     if (!more.length) return true;
     const sure = await confirm(
@@ -53,7 +70,9 @@ export function useConfirmAll(page: AnalysesPage | undefined): ConfirmAll {
         if (currentMode() !== mode) throw noAnswer('stopped');
         return server.post<{ message: string }>(path, body);
       };
-      return await confirmAll(changed.current, post, () => areSeen(seen));
+      const newest = await readNewest<AnalysesPage>('/rep/analyses');
+      if (takeOver(changed.current, newest)) throw new ApiError(409, OTHER_OFFER);
+      return await confirmAll(changed.current, new Set(readyCards(newest)), post, () => areSeen(seen));
     } finally {
       // also after a failure: some may be confirmed
       await refreshBriefly(ANALYSIS_PATHS);
@@ -77,9 +96,9 @@ export function useConfirmAll(page: AnalysesPage | undefined): ConfirmAll {
     });
   };
 
-  const keep: ConfirmAll['keep'] = (vid, a, body) => {
+  const keep: ConfirmAll['keep'] = (vid, a, picks) => {
     const card = offerKey(vid, a);
-    if (body) changed.current.set(card, { vid, body });
+    if (picks && a.offer) changed.current.set(card, { vid, offer: a.offer, picks });
     else changed.current.delete(card);
   };
   return { start, busy: run.isPending, keep };

@@ -1,9 +1,11 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, Field } from '@/core/controls';
 import { JalaliField } from '@/core/dates';
 import { en, fa } from '@/core/format';
 import { Row } from '@/core/layout';
 import { useCloseGuard } from '@/core/navigation';
+import { OverNotice } from '@/core/newest';
 import { useApi } from '@/core/reads';
 import { Sheet } from '@/core/sheets';
 import { Banner, Stale } from '@/core/status';
@@ -18,11 +20,14 @@ import { useVisitEdit } from './useVisitEdit';
 
 interface EditSheetProps {
   v: Visit;
+  /** The visit can't be corrected any more, or was taken back on another phone. */
+  isLate: boolean;
+  onTyped: (isTyped: boolean) => void;
   onClose: () => void;
 }
 
 /** Corrects a recorded visit. */
-export function EditSheet({ v: newest, onClose }: EditSheetProps) {
+export function EditSheet({ v: newest, isLate, onTyped, onClose }: EditSheetProps) {
   const { c } = useTheme();
   const form = useVisitEdit(newest, onClose);
   const { v, start, edit, set, own, asked } = form;
@@ -30,7 +35,14 @@ export function EditSheet({ v: newest, onClose }: EditSheetProps) {
   const ref = splitRef(customer.id);
   const { data } = useApi<VisitFormData>(ref && '/visit-form', { ...ref }, { staleTime: 60_000 });
   const note = form.timeError ?? own.unfinished ?? (own.isHeld ? own.issue : undefined);
-  const close = useCloseGuard(form.isChanged, DROPS_CHANGES, onClose, form.isSaving);
+  const { isChanged, isSaving } = form;
+  useEffect(() => {
+    onTyped(isChanged);
+    return () => onTyped(false);
+  }, [onTyped, isChanged]);
+  // the own save may end it too
+  const isOver = isLate && !isSaving;
+  const close = useCloseGuard(isChanged, DROPS_CHANGES, onClose, isSaving);
   return (
     <Sheet
       open
@@ -38,7 +50,8 @@ export function EditSheet({ v: newest, onClose }: EditSheetProps) {
       title={`ویرایش ویزیت #${fa(v.id)}`}
       footer={
         <View style={styles.column}>
-          {note ? (
+          {isOver && <OverNotice why="این ویزیت دیگر ویرایش نمی‌شود" />}
+          {note && !isOver ? (
             <T v="small" center color={form.timeError ? c.red : c.muted} aria-live="polite">
               {note}
             </T>
@@ -47,14 +60,14 @@ export function EditSheet({ v: newest, onClose }: EditSheetProps) {
             kind="primary"
             icon="content-save-outline"
             title="ذخیره تغییرات"
-            busy={form.isSaving}
-            disabled={form.mayNotSave}
+            busy={isSaving}
+            disabled={isOver || form.mayNotSave}
             onPress={form.send}
           />
         </View>
       }
     >
-      <Stale on={form.isSaving} gap={space.s3}>
+      <Stale on={isSaving} gap={space.s3}>
         <CustomerPicker value={customer} onChange={(picked) => set({ customer: picked })} />
         <Row style={styles.times}>
           <View style={styles.day}>

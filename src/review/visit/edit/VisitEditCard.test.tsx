@@ -20,7 +20,11 @@ test('a visit that is found to be gone leaves its page, after an answer that was
   const onGone = jest.fn();
   render(
     <ConfirmProvider>
-      <VisitEditCard d={{ v: exampleVisit, edit: { can_edit: true, can_withdraw: true } }} onGone={onGone} />
+      <VisitEditCard
+        d={{ v: exampleVisit, edit: { can_edit: true, can_withdraw: true } }}
+        onTyped={() => {}}
+        onGone={onGone}
+      />
     </ConfirmProvider>,
   );
   const withdraw = async (status: number) => {

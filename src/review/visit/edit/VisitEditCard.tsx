@@ -14,12 +14,14 @@ import { EditSheet } from './EditSheet';
 
 interface VisitEditCardProps {
   d: VisitDetail;
+  /** Something in the sheet would be lost with it. */
+  onTyped: (isTyped: boolean) => void;
   /** The visit was withdrawn. */
   onGone: () => void;
 }
 
 /** For a while after saving, the rep can correct a visit or take it back. */
-export function VisitEditCard({ d: { v, edit }, onGone }: VisitEditCardProps) {
+export function VisitEditCard({ d: { v, edit }, onTyped, onGone }: VisitEditCardProps) {
   const toast = useToast();
   const fail = useFailToast();
   const confirm = useConfirm();
@@ -66,8 +68,9 @@ export function VisitEditCard({ d: { v, edit }, onGone }: VisitEditCardProps) {
           </Row>
         </Card>
       )}
-      {/* the time may run out under it: the server says whether it still takes the edit */}
-      {isEditing && <EditSheet v={v} onClose={() => setEditing(false)} />}
+      {isEditing && (
+        <EditSheet v={v} isLate={!edit?.can_edit} onTyped={onTyped} onClose={() => setEditing(false)} />
+      )}
     </>
   );
 }

@@ -2,6 +2,7 @@ import type { VisitEditBody } from '@/review/VisitDetail';
 import { checkinError } from '@/visits/form/controller/checks';
 import { exampleVisit } from '../example';
 import { editBody, editOf, typedCheckin, type VisitEdit } from './editBody';
+import { rebased } from './rebased';
 
 const start = editOf(exampleVisit);
 const after = (change: Partial<VisitEdit>, from = start) => editBody(from, { ...from, ...change });
@@ -40,3 +41,37 @@ test.each(['', '9', '12345', '9:', '24:00', '2560', '9-30'])('the time "%s" is n
 test('a time without a day is none', () => {
   expect(checkinError(typedCheckin({ day: '', time: '09:05' }))).not.toBeNull();
 });
+
+test.each<[string, Partial<VisitEdit>, Partial<VisitEdit>, VisitEditBody]>([
+  [
+    'the order of the products',
+    { products: ['لیپیناب', 'Vextoral'] },
+    {},
+    { products: ['لیپیناب', 'Vextoral'] },
+  ],
+  [
+    'a product, while another was taken off',
+    { products: ['Vextoral', 'لیپیناب', 'پرسیلا'] },
+    { products: ['لیپیناب'] },
+    { products: ['لیپیناب', 'پرسیلا'] },
+  ],
+  // a day and its hour are one moment
+  [
+    'the hour, while the day was changed',
+    { time: '10:00' },
+    { day: '2026-05-01' },
+    { checkin: '2026-05-02T10:00' },
+  ],
+  [
+    'how one product was taken, while another was given a reaction',
+    { reactions: { Vextoral: 'منفی', لیپیناب: 'مثبت' } },
+    { reactions: { Vextoral: 'مثبت', لیپیناب: 'مردد' } },
+    { reactions: { Vextoral: 'منفی', لیپیناب: 'مردد' } },
+  ],
+])(
+  'on a visit that was corrected elsewhere, a change of %s leaves that correction',
+  (_, mine, theirs, body) => {
+    const now = { ...start, ...theirs };
+    expect(editBody(now, rebased(start, { ...start, ...mine }, now))).toEqual(body);
+  },
+);

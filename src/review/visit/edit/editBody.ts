@@ -1,4 +1,5 @@
 import { en } from '@/core/format';
+import { isSame } from '@/core/newest';
 import type { Visit, VisitEditBody } from '@/review/VisitDetail';
 import type { PickedCustomer } from '@/services/customers';
 import { checkinIso, typedNumber } from '@/visits/state';
@@ -50,8 +51,6 @@ export const typedCheckin = ({ day, time }: Pick<VisitEdit, 'day' | 'time'>) => 
   duration: '',
   offline: null,
 });
-
-const isSame = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
 
 const chosenReactions = ({ reactions }: VisitEdit, products: readonly string[]) =>
   Object.fromEntries(

@@ -1,13 +1,18 @@
 import { useState } from 'react';
 import { ApiError, api, path } from '@/core/client';
-import { useAction } from '@/core/reads';
+import { changedFields, useNewest } from '@/core/newest';
+import { readNewest, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
-import type { Visit, VisitEditBody } from '@/review/VisitDetail';
+import { useWorkOutlivesApp } from '@/records/form';
+import { ELSEWHERE } from '@/review/elsewhere';
+import type { Visit, VisitDetail, VisitEditBody } from '@/review/VisitDetail';
 import { checkinError } from '@/visits/form';
 import { useOwnEdit } from '../own/useOwnEdit';
 import { EDIT_PATHS } from '../paths';
 import { editBody, editOf, typedCheckin, type VisitEdit } from './editBody';
+import { rebased } from './rebased';
+import { singleNames, singlesOf } from './singles';
 
 const WANTS_REASON = ['reason_late', 'reason_far'];
 
@@ -24,10 +29,24 @@ export function useVisitEdit(newest: Visit, onClose: () => void) {
   const [asked, setAsked] = useState<string>();
   const [reason, setReason] = useState('');
 
-  const fields = editBody(start, edit);
   const why = reason.trim();
+  const visit = path('visits', v.id);
+  const lay = useNewest(singlesOf(v, start), singleNames(edit), undefined, ELSEWHERE);
+  const bodyFor = (now: Visit): VisitEditBody => {
+    const newest = editOf(now);
+    lay(changedFields(singlesOf(v, start), singlesOf(v, edit)), singlesOf(now, newest));
+    const values = own.valuesFor(now);
+    return {
+      ...editBody(newest, rebased(start, edit, newest)),
+      ...(values && { values }),
+      ...(why && { reason: why }),
+    };
+  };
   const save = useAction(
-    (body: VisitEditBody) => api.patch<{ message: string }>(path('visits', v.id), body),
+    async (make: typeof bodyFor) => {
+      const { v: now } = await readNewest<VisitDetail>(visit);
+      return api.patch<{ message: string }>(visit, make(now));
+    },
     {
       invalidate: EDIT_PATHS,
       refreshWhenUnsure: true,
@@ -38,18 +57,30 @@ export function useVisitEdit(newest: Visit, onClose: () => void) {
     },
   );
   const send = () =>
-    save.mutate(
-      { ...fields, ...(own.values && { values: own.values }), ...(why && { reason: why }) },
-      {
-        onError: (error) => {
-          const wantsReason = error instanceof ApiError && WANTS_REASON.includes(error.code ?? '');
-          if (wantsReason && own.isOpen()) setAsked(error.message);
-          else toast(errorText(error), 'red');
-        },
+    save.mutate(bodyFor, {
+      onError: (error) => {
+        const wantsReason = error instanceof ApiError && WANTS_REASON.includes(error.code ?? '');
+        if (wantsReason && own.isOpen()) setAsked(error.message);
+        else toast(errorText(error), 'red');
       },
-    );
+    });
 
   const timeError = checkinError(typedCheckin(edit));
+  const isChanged =
+    Object.keys(editBody(start, edit)).length > 0 ||
+    own.isChanged ||
+    own.isHeld ||
+    !!own.unfinished ||
+    !!timeError;
+  useWorkOutlivesApp({
+    name: `visit-${v.id}`,
+    ...{ isReady: own.isReady, isChanged, spec: own.spec, inputs: own.inputs },
+    more: { start, edit, reason },
+    putBack(more) {
+      setEdit(rebased(more.start, more.edit, start));
+      setReason(more.reason);
+    },
+  });
   return {
     v,
     start,
@@ -62,8 +93,7 @@ export function useVisitEdit(newest: Visit, onClose: () => void) {
     setReason,
     send,
     isSaving: save.isPending,
-    isChanged:
-      Object.keys(fields).length > 0 || !!own.values || own.isHeld || !!own.unfinished || !!timeError,
+    isChanged,
     mayNotSave: !!timeError || !!own.unfinished || own.isHeld || (asked !== undefined && !why),
   };
 }

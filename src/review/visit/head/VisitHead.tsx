@@ -28,7 +28,7 @@ export function VisitHead({ d }: { d: VisitDetail }) {
   return (
     <Card>
       <View style={styles.column}>
-        <Press role="link" onPress={toCustomer}>
+        <Press role="link" onPress={toCustomer} style={styles.name}>
           <T v="h2">{customer?.title || `ویزیت #${fa(v.id)}`}</T>
         </Press>
         <T v="small" muted>
@@ -69,6 +69,8 @@ const HeadBadges = ({ v }: { v: Visit }) => (
 
 const styles = StyleSheet.create({
   column: { gap: space.s1 },
+  // easy to hit, though one line is lower than a finger
+  name: { paddingVertical: 7, marginVertical: -7 },
   kind: { flex: 1 },
   shrink: { flexShrink: 1 },
 });

@@ -3,6 +3,7 @@ import { api, path } from '@/core/client';
 import { Button } from '@/core/controls';
 import { useFailToast } from '@/core/done';
 import { Card, CardHeader, Row } from '@/core/layout';
+import { asSeen } from '@/core/newest';
 import { useAction } from '@/core/reads';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
@@ -12,7 +13,7 @@ import { Facts } from '@/records/facts';
 import { ownValue } from '@/records/record';
 import type { VisitDetail, VisitEditBody } from '@/review/VisitDetail';
 import { type OwnProposal, ownProposals } from './ownProposals';
-import { ownTitle } from './ownSpec';
+import { ownTitle, storedValues } from './ownSpec';
 
 const OWN_PATHS = ['/visits', '/rep/home', '/admin', '/calendar', '/customers'] as const;
 
@@ -24,9 +25,12 @@ export function VisitOwnCard({ d }: { d: VisitDetail }) {
   const defs = useDefs();
   const { v } = d;
   const use = useAction(
-    ({ key, value }: OwnProposal) => {
+    async ({ key, value }: OwnProposal) => {
+      const visit = path('visits', v.id);
+      // what has been written there meanwhile isn't replaced unseen
+      await asSeen({ path: visit, seen: d, part: (now) => storedValues(now.v)[key] });
       const body: VisitEditBody = { values: { [key]: value } };
-      return api.patch<{ message: string }>(path('visits', v.id), body);
+      return api.patch<{ message: string }>(visit, body);
     },
     { invalidate: OWN_PATHS, untilRead: true, onSuccess: ({ message }) => toast(message) },
   );

@@ -1,3 +1,4 @@
+import { isSame } from '@/core/newest';
 import { liveFields, shownValues, type TypeSpec, type Values } from '@/records/definitions';
 import { type Inputs, rawValues, typed } from '@/records/fields';
 
@@ -8,7 +9,21 @@ export function ownChanges(spec: TypeSpec | null, stored: Values, raw: Inputs): 
   if (!spec) return undefined;
   const now = answered(spec, raw);
   const before = answered(spec, rawValues(spec, stored));
-  if (JSON.stringify(now) === JSON.stringify(before)) return undefined;
+  if (isSame(now, before)) return undefined;
   const keys = liveFields(spec).flatMap(({ kind, key }) => (kind === 'note' ? [] : key));
   return Object.fromEntries(keys.map((key) => [key, now[key] ?? null]));
 }
+
+/** The fields that the user has given another value, which is undefined for an emptied one. */
+export function ownEdits(spec: TypeSpec, stored: Values, raw: Inputs): Values {
+  const now = typed(spec, raw).values;
+  const before = typed(spec, rawValues(spec, stored)).values;
+  const keys = liveFields(spec).map(({ key }) => key);
+  return Object.fromEntries(keys.flatMap((key) => (isSame(now[key], before[key]) ? [] : [[key, now[key]]])));
+}
+
+/** The same inputs for a visit whose values somebody else has changed meanwhile: the others follow it. */
+export const inputsOver = (spec: TypeSpec, edits: Values, raw: Inputs, now: Values): Inputs => ({
+  ...rawValues(spec, now),
+  ...Object.fromEntries(Object.keys(edits).map((key) => [key, raw[key]])),
+});

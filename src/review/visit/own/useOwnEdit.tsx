@@ -1,26 +1,44 @@
 import type { ReactNode } from 'react';
+import { useNewest } from '@/core/newest';
 import { T } from '@/core/text';
-import { useDefs, type Values, visibleFields } from '@/records/definitions';
-import { fieldIssues, typed, UNFINISHED_FA } from '@/records/fields';
+import {
+  fieldLabel,
+  liveFields,
+  type TypeSpec,
+  useDefs,
+  type Values,
+  visibleFields,
+} from '@/records/definitions';
+import { fieldIssues, typed, UNFINISHED_FA, valueText } from '@/records/fields';
 import { FieldList } from '@/records/fields/inputs';
-import { useFieldInputs } from '@/records/form';
+import { type FieldInputs, useFieldInputs } from '@/records/form';
+import { ELSEWHERE } from '@/review/elsewhere';
 import type { Visit } from '@/review/VisitDetail';
 import { refOf } from '@/services/customers';
-import { ownChanges } from './ownChanges';
+import { inputsOver, ownChanges, ownEdits } from './ownChanges';
 import { ownSpec, ownTitle, storedValues, typeOf } from './ownSpec';
 
 interface OwnEdit {
   /** For after a wait: the editor may have been closed. */
   isOpen: () => boolean;
   node: ReactNode;
-  /** What to send; nothing while it is as it was. */
-  values: Values | undefined;
+  /** Something here is to be sent. */
+  isChanged: boolean;
+  /**
+   * What to send, for the visit as it is by now; nothing while nothing was changed. Throws where somebody else has changed
+   * the same field.
+   */
+  valuesFor: (now: Visit) => Values | undefined;
   /** The first thing that is wrong. */
   issue: string | undefined;
   /** What is wrong keeps the visit from being saved: it was changed, or a text can't be read. */
   isHeld: boolean;
   /** Why a file isn't there yet. */
   unfinished: string | undefined;
+  /** The phone knows the visit's type. */
+  isReady: boolean;
+  spec: TypeSpec | null;
+  inputs: FieldInputs;
 }
 
 /** Edits the fields that the visit's type adds. The visit is the one that was there when editing began. */
@@ -28,13 +46,19 @@ export function useOwnEdit(v: Visit): OwnEdit {
   const defs = useDefs();
   const spec = ownSpec(typeOf(defs, v));
   const stored = storedValues(v);
-  const { isOpen, raw, touched, changeOf, setUnfinished, unfinishedIn } = useFieldInputs(spec, stored);
+  const inputs = useFieldInputs(spec, stored);
+  const { isOpen, raw, touched, changeOf, setUnfinished, unfinishedIn } = inputs;
   const need = !v.absent;
   const { values, bad } = typed(spec, raw);
   const shown = visibleFields(spec, values);
   const issues = fieldIssues(spec, raw, { need });
   const changes = ownChanges(spec, stored, raw);
   const why = unfinishedIn(shown);
+  const names = liveFields(spec).map((field) => [
+    field.key,
+    (value: unknown) => `${fieldLabel(field)}: ${valueText(field, value, defs) || '—'}`,
+  ]);
+  const lay = useNewest<Values>(stored, Object.fromEntries(names), undefined, ELSEWHERE);
   return {
     isOpen,
     node: spec && (
@@ -53,9 +77,19 @@ export function useOwnEdit(v: Visit): OwnEdit {
         />
       </>
     ),
-    values: changes,
+    isChanged: !!changes,
+    valuesFor(now) {
+      if (!spec || !changes) return undefined;
+      const edits = ownEdits(spec, stored, raw);
+      const held = storedValues(now);
+      lay(edits, held);
+      return ownChanges(spec, held, inputsOver(spec, edits, raw, held));
+    },
     issue: issues[0]?.text,
     isHeld: issues.some(({ key }) => changes || (touched.has(key) && bad[key])),
     unfinished: why && UNFINISHED_FA[why],
+    isReady: !!defs,
+    spec,
+    inputs,
   };
 }

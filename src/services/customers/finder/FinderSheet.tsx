@@ -2,7 +2,7 @@ import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button, Field, useOneAtATime } from '@/core/controls';
 import { fa, num } from '@/core/format';
 import { Press } from '@/core/press';
-import { Banner, Empty, Loading } from '@/core/status';
+import { Banner, Empty, ErrorView, Loading } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import type { PickedCustomer } from '@/services/customers/reference';
@@ -29,9 +29,9 @@ export function FinderSheet(props: FinderSheetProps) {
   const { text, setText, filters, setFilters, onlyCity, placeholder, pick, close } = props;
   const { role } = useUser();
   const window = useWindowDimensions();
-  const { found, isSearching, more } = useFinder(text, filters);
+  const { found, isSearching, more, retry } = useFinder(text, filters);
   const [isLoadingMore, run] = useOneAtATime();
-  const { rows = [], total = 0, kept } = found ?? {};
+  const { rows = [], total = 0, kept, error } = found ?? {};
   const isNarrowed = !!filters.spec || !!filters.city || filters.center !== undefined;
   const left = total > rows.length;
 
@@ -54,12 +54,13 @@ export function FinderSheet(props: FinderSheetProps) {
         style={[styles.list, { height: window.height }]}
         contentContainerStyle={styles.rows}
         renderItem={({ item }) => <FoundRow customer={item} onPress={() => pick(item)} />}
+        ListHeaderComponentStyle={styles.head}
         ListHeaderComponent={
           isSearching ? (
             <Loading />
           ) : (
             <>
-              {kept && (
+              {kept && error === undefined && (
                 <Banner tone="amber" icon="wifi-off">
                   بدون اینترنت؛ جستجو در فهرست مشتریان ذخیره‌شده روی گوشی.
                 </Banner>
@@ -69,7 +70,8 @@ export function FinderSheet(props: FinderSheetProps) {
                   دست‌کم دو حرف از نام را بنویسید، یا شهر یا بیمارستان را انتخاب کنید.
                 </T>
               )}
-              {found && rows.length === 0 && (
+              {error !== undefined && <ErrorView error={error} retry={retry} />}
+              {found && rows.length === 0 && error === undefined && (
                 <Empty
                   icon="account-search-outline"
                   text={
@@ -79,7 +81,7 @@ export function FinderSheet(props: FinderSheetProps) {
               )}
               {rows.length > 0 && (
                 <T v="small" muted>
-                  {`${num(total)} مورد${left ? '؛ با فیلتر محدودتر کنید' : ''}`}
+                  {`${num(total)} مورد${error === undefined ? '' : ' در فهرست ذخیره‌شده روی گوشی'}${left ? '؛ با فیلتر محدودتر کنید' : ''}`}
                 </T>
               )}
             </>
@@ -131,5 +133,6 @@ const styles = StyleSheet.create({
   list: { flexGrow: 0, flexShrink: 1 },
   rows: { paddingHorizontal: space.s4, paddingTop: space.s2, paddingBottom: space.s4 },
   row: { justifyContent: 'center', minHeight: space.tap, paddingVertical: space.s2, borderBottomWidth: 1 },
+  head: { gap: space.s2 },
   foot: { gap: space.s3, paddingTop: space.s3 },
 });

@@ -67,6 +67,18 @@ test('an answer without rows finds nobody', async () => {
   expect(result.current.found).toMatchObject({ rows: [], total: 0 });
 });
 
+test('what the server couldn’t search for is found on the phone, and searched for again', async () => {
+  const { result } = finder('نور');
+  get.mockRejectedValueOnce(new ApiError(503, ''));
+  await pass();
+  await pass(50);
+  expect(result.current.found).toMatchObject({ total: 1, error: expect.any(ApiError) });
+  act(() => result.current.retry());
+  await pass();
+  expect(result.current.found).toMatchObject({ total: 31 });
+  expect(result.current.found?.error).toBeUndefined();
+});
+
 test('a server without the finder is asked for its plain search', async () => {
   get.mockImplementation(async (path) => {
     if (path === '/customers/find') throw new ApiError(404, '');

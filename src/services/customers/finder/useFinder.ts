@@ -32,6 +32,8 @@ interface Result {
   total: number;
   /** Set when the rows come from the phone. */
   kept?: FoundKept;
+  /** The server couldn't look, though there is a way to it. */
+  error?: unknown;
 }
 
 interface Found extends Result {
@@ -46,9 +48,9 @@ export interface Finder {
   isSearching: boolean;
   /** Appends the next rows. */
   more: () => Promise<void>;
+  /** Searches for the same again. */
+  retry: () => void;
 }
-
-const NOTHING: Result = { rows: [], total: 0 };
 
 /** Finds customers by name and filters: on the server, or in the lists on the phone when there is no way to it. */
 export function useFinder(text: string, filters: FinderFilters): Finder {
@@ -78,7 +80,8 @@ export function useFinder(text: string, filters: FinderFilters): Finder {
     try {
       return await find(text, filters, 1);
     } catch (error) {
-      return error instanceof ApiError && error.status === 0 ? onPhone() : NOTHING;
+      const kept = await onPhone();
+      return error instanceof ApiError && error.status === 0 ? kept : { ...kept, error };
     }
   });
 
@@ -111,5 +114,10 @@ export function useFinder(text: string, filters: FinderFilters): Finder {
     setLast((now) => (now === found ? { ...found, page, rows, total: next.total } : now));
   };
 
-  return { found, isSearching: asked !== '' && !found, more };
+  const retry = () => {
+    setLast(undefined);
+    renew();
+  };
+
+  return { found, isSearching: asked !== '' && !found, more, retry };
 }

@@ -1,6 +1,6 @@
 import { rows } from '@/core/reads';
-import type { Customer } from '../Customer';
-import type { CustomerLine } from '../CustomerLine';
+import type { Customer } from './Customer';
+import type { CustomerLine } from './CustomerLine';
 
 const wholeLine = (line: CustomerLine): CustomerLine => ({
   ...line,

@@ -1,0 +1,219 @@
+import type { Page } from '@playwright/test';
+import type { AnalysesPage } from '@/review/AnalysisOffer';
+import type { DevServer } from '../dev-server/server';
+import { button, expect, onPhone, putAway, sheet, signIn, test, yes } from './fixtures';
+import { atOnce } from './twoAtOnce';
+import { waitingDouble } from './waitingDouble';
+
+/** A visit of `rep` with a report of his own, which the AI has read. */
+function visitIn({ company }: DevServer) {
+  const found = company.visits.find(({ analysis, summary, cid }) => analysis && summary && cid === 5);
+  if (!found) throw new Error('no visit waits');
+  return found;
+}
+
+const correct = async (page: Page, server: DevServer) => {
+  await page.goto(`/visit/${visitIn(server).id}`);
+  await button(page, 'ویرایش').tap();
+};
+
+const changeAnalysis = async (page: Page, server: DevServer) => {
+  await page.goto(`/rep/analysis?visit=${visitIn(server).id}`);
+  await button(page, /^پیگیری‌ها/).tap();
+  await page.getByPlaceholder('اقدام').first().fill('بردن مقاله');
+};
+
+const evaluate = async (page: Page, server: DevServer) => {
+  await page.goto(`/visit/${waitingDouble(server)}?eval=1`);
+  await page.getByLabel('هدف ویزیت').fill('گرفتن تعهد');
+};
+
+const goalStays = async (page: Page) => {
+  await button(page, 'پیش‌نویس').tap();
+  await page.getByText(/^این دابل ویزیت دیگر منتظر ارزیابی شما نیست/).waitFor();
+  await expect(page.getByLabel('هدف ویزیت')).toHaveValue('گرفتن تعهد');
+  await expect(button(page, 'پیش‌نویس')).toBeDisabled();
+  await button(page, 'بستن').tap();
+  await yes(page, 'کنار گذاشتن');
+  await expect(page.getByLabel('هدف ویزیت')).toBeHidden();
+};
+
+atOnce([
+  {
+    what: 'a correction leaves the products, messages and texts that another phone has corrected',
+    who: ['rep', 'rep'],
+    async begin(page, server) {
+      await correct(page, server);
+      await sheet(page).getByRole('button', { name: 'کاردیوزل', exact: true }).tap();
+      await sheet(page).getByLabel('متن گزارش').fill('گزارش تازه');
+    },
+    meanwhile: (other, server) =>
+      other('PATCH', `/visits/${visitIn(server).id}`, { products: ['پرسیلا'], summary: 'خلاصه گوشی دیگر' }),
+    async end(page, server) {
+      const visit = visitIn(server);
+      await button(page, 'ذخیره تغییرات').tap();
+      await expect(page.getByRole('dialog')).toBeHidden();
+      expect(visit).toMatchObject({
+        products: ['پرسیلا', 'کاردیوزل'],
+        summary: 'خلاصه گوشی دیگر',
+        transcript: 'گزارش تازه',
+      });
+    },
+  },
+  {
+    what: 'a text that was corrected on two phones is told, and then the second one has the last word',
+    who: ['rep', 'rep'],
+    async begin(page, server) {
+      await correct(page, server);
+      await sheet(page).getByLabel('خلاصه').fill('خلاصه این گوشی');
+    },
+    meanwhile: (other, server) =>
+      other('PATCH', `/visits/${visitIn(server).id}`, { summary: 'خلاصه گوشی دیگر' }),
+    async end(page, server) {
+      const visit = visitIn(server);
+      await button(page, 'ذخیره تغییرات').tap();
+      await page.getByText(/خلاصه: خلاصه گوشی دیگر\. اگر دوباره ذخیره کنید/).waitFor();
+      expect(visit.summary).toBe('خلاصه گوشی دیگر');
+      await button(page, 'ذخیره تغییرات').tap();
+      await expect(page.getByRole('dialog')).toBeHidden();
+      expect(visit.summary).toBe('خلاصه این گوشی');
+    },
+  },
+  {
+    what: 'a changed analysis is confirmed for the visit as another phone has corrected it',
+    who: ['rep', 'rep'],
+    begin: changeAnalysis,
+    meanwhile: (other, server) =>
+      other('PATCH', `/visits/${visitIn(server).id}`, { products: ['پرسیلا'], summary: 'خلاصه گوشی دیگر' }),
+    async end(page, server) {
+      const visit = visitIn(server);
+      await button(page, 'تأیید و ثبت').tap();
+      await page.getByText('تحلیل تأیید و در ویزیت ثبت شد.').waitFor();
+      expect(visit).toMatchObject({ products: ['پرسیلا'], summary: 'خلاصه گوشی دیگر' });
+      expect(server.company.followups.filter(({ visit_id }) => visit_id === visit.id)).toContainEqual(
+        expect.objectContaining({ action: 'بردن مقاله' }),
+      );
+    },
+  },
+  {
+    what: 'a changed analysis that was confirmed without an answer is found to be',
+    who: ['rep', 'rep'],
+    begin: changeAnalysis,
+    meanwhile: async (_, server) =>
+      server.fault({ path: `/visits/${visitIn(server).id}/analysis/confirm`, answer: 'lost', times: 1 }),
+    async end(page) {
+      await button(page, 'تأیید و ثبت').tap();
+      await page.getByText('ثبت شده است؛ فقط پاسخ سرور نرسیده بود.').waitFor();
+      await button(page, 'تأیید همه (۳)').waitFor();
+    },
+  },
+  {
+    what: 'all analyses are confirmed past a changed card that another phone has confirmed',
+    who: ['rep', 'rep'],
+    async begin(page) {
+      await page.goto('/rep/analyses');
+      await page
+        .getByRole('switch', { name: /^ارسال مقاله/ })
+        .first()
+        .tap();
+      await button(page, 'تأیید همه (۴)').tap();
+    },
+    async meanwhile(other) {
+      const { rows } = await other<AnalysesPage>('GET', '/rep/analyses');
+      const card = rows.find(({ analysis }) => analysis.can_act);
+      await other('POST', `/visits/${card?.id}/analysis/confirm`, {
+        ...{ followups: [], event_requests: [], event_types: {} },
+        ...{ request_rank: false, request_medical: false, apply_fixes: true },
+      });
+    },
+    async end(page) {
+      await yes(page, 'تأیید همه');
+      await page
+        .getByText('تحلیل ۱ ویزیت در این میان جای دیگری بررسی شده بود؛ تغییر‌های شما در آن ثبت نشد.')
+        .waitFor();
+      await page.getByText('تحلیل ۳ ویزیت تأیید و ثبت شد.').waitFor();
+    },
+  },
+  {
+    what: 'an evaluation that is being typed stays when the rep withdraws the visit',
+    who: ['manager', 'rep'],
+    begin: evaluate,
+    meanwhile: (other, server) => other('POST', `/visits/${waitingDouble(server)}/withdraw`, { note: '' }),
+    end: (page) => goalStays(page),
+  },
+  {
+    what: 'and when its form is retired',
+    who: ['manager', 'admin'],
+    begin: evaluate,
+    meanwhile: async (_, { company }) => company.evalForms.splice(0),
+    end: (page) => goalStays(page),
+  },
+  {
+    what: 'so does a new version of a form that another admin has retired',
+    who: ['admin', 'builder'],
+    async begin(page) {
+      await page.goto('/admin/eval-form/doctor');
+      await page.getByLabel('عنوان').fill('فرم تازه‌تر');
+    },
+    meanwhile: async (_, { company }) => company.evalForms.splice(0),
+    async end(page) {
+      await button(page, 'ذخیره نسخه تازه').tap();
+      await page.getByText(/^این فرم در این میان کنار گذاشته شده است/).waitFor();
+      await expect(page.getByLabel('عنوان')).toHaveValue('فرم تازه‌تر');
+    },
+  },
+]);
+
+interface Left {
+  what: string;
+  who: string;
+  begin: (page: Page, server: DevServer) => Promise<void>;
+  /** Comes back to the same work. */
+  again: (page: Page, server: DevServer) => Promise<void>;
+}
+
+const LEFT: Left[] = [
+  {
+    what: 'a correction of a visit, own fields included',
+    who: 'rep',
+    async begin(page, server) {
+      const visit = server.company.visits.find(({ type_code }) => type_code === 'launch');
+      await page.goto(`/visit/${visit?.id}`);
+      await button(page, 'ویرایش').tap();
+      await sheet(page).getByLabel('خلاصه').fill('خلاصه تازه');
+      await sheet(page).getByLabel('شمار بیماران مناسب در ماه').fill('۸');
+    },
+    async again(page, server) {
+      await button(page, 'ویرایش').tap();
+      await expect(sheet(page).getByLabel('خلاصه')).toHaveValue('خلاصه تازه');
+      await expect(sheet(page).getByLabel('شمار بیماران مناسب در ماه')).toHaveValue('۸');
+      await button(page, 'ذخیره تغییرات').tap();
+      await expect(page.getByRole('dialog')).toBeHidden();
+      expect(server.company.visits.find(({ type_code }) => type_code === 'launch')).toMatchObject({
+        summary: 'خلاصه تازه',
+        values: { f1: true, f2: 8 },
+      });
+    },
+  },
+  {
+    what: 'an evaluation',
+    who: 'manager',
+    begin: evaluate,
+    async again(page) {
+      await expect(page.getByLabel('هدف ویزیت')).toHaveValue('گرفتن تعهد');
+      await button(page, 'پیش‌نویس').tap();
+      await page.getByText('پیش‌نویس ارزیابی ذخیره شد.').waitFor();
+    },
+  },
+];
+
+for (const { what, who, begin, again } of LEFT)
+  test(`${what} is there again after Android has ended the app`, async ({ page, server }) => {
+    await signIn(page, who);
+    await begin(page, server);
+    await putAway(page);
+    await expect.poll(() => onPhone(page, 'record-work-v1')).toContain('"entries":[{');
+    await page.reload();
+    await again(page, server);
+    expect(await onPhone(page, 'record-work-v1')).toBe('not written yet');
+  });
