@@ -28,6 +28,10 @@ test('a round from its opening to its end: every grade arrives as it was tapped 
 
   await signIn(page, 'rep');
   await page.goto('/grading');
+  const listed = async () =>
+    (await button(page, /این دور/).allInnerTexts()).map((text) => text.split('\n')[0]);
+  await expect(button(page, /کیوان راد/)).toBeVisible();
+  const before = await listed();
   // slow to answer: the next doctor is opened meanwhile, and stays open
   server.fault({ path: '/grading', method: 'POST', delay: 1500, times: 1 });
   await button(page, /کیوان راد/).tap();
@@ -42,6 +46,9 @@ test('a round from its opening to its end: every grade arrives as it was tapped 
   await expect(grade(page, 'B')).toBeChecked();
   await save(page);
   await expect(page.getByText('گرید دکتر مهتاب رفیعی ثبت شد.')).toBeVisible();
+  // the doctor who comes next stays under the thumb
+  await expect(button(page, /مهتاب رفیعی.*گرید شد/)).toBeVisible();
+  expect(await listed()).toEqual(before);
   expect(gradesOf(10)).toMatchObject({
     کاردیوزل: { grade: 'C', kol: true },
     پرسیلا: { grade: 'A', kol: false },

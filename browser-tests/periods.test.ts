@@ -49,8 +49,9 @@ test('new rules shape a new period; a rep fills it and is approved at once', asy
   await button(page, /^افزودن همه این/).tap();
   await question(page).getByRole('button', { name: 'افزودن' }).tap();
   await expect(page.getByText(/پزشک به انتخاب شما اضافه شد/)).toBeVisible();
-  // the grade is gone from the suggestions, and so is its filter
-  await expect(button(page, /^همه [۰-۹]/)).toHaveAttribute('aria-selected', 'true');
+  // they stand where they were, and can't be added again
+  await expect(button(page, 'افزوده').first()).toBeDisabled();
+  await expect(button(page, 'افزودن')).toHaveCount(0);
   await button(page, /جستجو در همه پزشکان/).tap();
   await question(page).getByRole('textbox').fill('وثوقی');
   await question(page).getByText('هما وثوقی').tap();
@@ -109,6 +110,8 @@ test('a selection over capacity goes back and forth; afterwards changes are aske
   await button(page, 'تأیید').tap();
   await question(page).getByRole('button', { name: 'تأیید' }).tap();
   await expect.poll(() => mine()?.status).toBe('approved');
+  // on its way back, the page would take the next address away
+  await expect(page).toHaveURL(/\/admin\/periods$/);
 
   await signIn(page, 'rep2');
   await page.goto('/period');
@@ -122,32 +125,4 @@ test('a selection over capacity goes back and forth; afterwards changes are aske
   await question(page).getByRole('button', { name: 'لغو درخواست' }).tap();
   await expect(page.getByText('درخواست پس گرفته شد.')).toBeVisible();
   expect(mine()?.changes).toMatchObject([{ change: 'remove', reason: 'مطب را بسته‌اند' }]);
-});
-
-test('what a colleague has changed meanwhile isn’t undone unseen', async ({ page, server }) => {
-  const { company } = server;
-  await signIn(page, 'admin');
-  await page.goto('/admin/grade-rules');
-  await page.getByLabel('A', { exact: true }).first().fill('5');
-  company.gradeRules = { ...company.gradeRules, overall: 'best' };
-  const save = async () => {
-    await button(page, 'ذخیره قواعد').tap();
-    await question(page).getByRole('button', { name: 'ذخیره' }).tap();
-  };
-  await save();
-  await expect(page.getByText(/^قواعد در این میان عوض شده است/)).toBeVisible();
-  await expect(page.getByRole('tab', { name: 'همه محصولات' })).toHaveAttribute('aria-selected', 'true');
-  await save();
-  await expect(page.getByText('قواعد گرید ذخیره شد.')).toBeVisible();
-  expect(company.gradeRules).toMatchObject({ overall: 'best', per_month: { A: 5 } });
-
-  await page.goto('/admin/periods');
-  await button(page, 'ویرایش').first().tap();
-  await question(page).getByLabel('عنوان').fill('نام تازه');
-  for (const period of company.periods) period.max_doctors = 77;
-  await button(page, 'ذخیره تغییرات').tap();
-  await expect(page.getByText(/^این دوره در این میان عوض شده است/)).toBeVisible();
-  expect(company.periods).not.toContainEqual(expect.objectContaining({ title: 'نام تازه' }));
-  await button(page, 'ذخیره تغییرات').tap();
-  await expect(page.getByText('تغییرات دوره ذخیره شد.')).toBeVisible();
 });

@@ -10,11 +10,13 @@ import { useConfirm } from '@/core/prompts';
 import { Stale } from '@/core/status';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
+import { useDefs } from '@/records/definitions';
 import { CountingSection } from '../counting';
 import { FormSection } from '../fields';
 import type { EditorContext } from '../parts';
 import { PreviewPane } from '../preview';
 import { checkSpec } from '../spec/checkSpec';
+import { knownItems } from '../spec/conditions';
 import { EVENT } from '../spec/ways';
 import { EventSection, StepsSection } from '../steps';
 import type { TypeCatalogue } from '../TypeCatalogue';
@@ -72,7 +74,7 @@ export function Editor({ page, one, start, notice, isOld, reload, gone }: Editor
 
   const { type } = one;
   const ro = !one.can_edit;
-  const findings = checkSpec(spec, page.catalogue, page.limits.fields, type.base);
+  const findings = checkSpec(spec, page.catalogue, page.limits.fields, type.base, knownItems(useDefs()));
   const hasDraft = !!one.draft;
   const ctx: EditorContext = {
     ...{ page, one, spec, loaded, ro, hold },

@@ -10,6 +10,7 @@ import type { DraftSpec } from '../spec/DraftSpec';
 import type { Catalogue } from '../spec/steps';
 import type { TypeDetail } from '../TypeDetail';
 import { typePath } from '../typePath';
+import { type Discarded, discardDraft } from './discardDraft';
 import { type DraftState, followType, openDraft } from './draftState';
 
 export type Work = 'save' | 'discard' | 'retire' | 'restore';
@@ -50,8 +51,8 @@ export function useTypeWork(
   };
 
   const discard = () =>
-    certain({
-      change: () => api.delete<DoneReply>(typePath(code, 'draft')),
+    certain<Discarded>({
+      change: () => discardDraft(one),
       isMade: (now) => !now?.draft,
     });
 
@@ -61,12 +62,12 @@ export function useTypeWork(
       isMade: (now) => (now?.type.status === 'retired') === (work === 'retire'),
     });
 
-  const action = useAction(
-    (work: Work) => (work === 'save' ? save() : work === 'discard' ? discard() : setStatus(work)),
+  const action = useAction<Discarded, Work>(
+    (work) => (work === 'save' ? save() : work === 'discard' ? discard() : setStatus(work)),
     {
-      onSuccess: ({ message }, work) => {
+      onSuccess: ({ message, isGone = isUnpublished }, work) => {
         toast(message);
-        if (work === 'discard' && isUnpublished) gone();
+        if (work === 'discard' && isGone) gone();
         else reload();
       },
     },

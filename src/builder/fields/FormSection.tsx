@@ -9,6 +9,7 @@ import { space } from '@/core/theme';
 import { type FieldDef, fieldLabel, listLabel, useDefs } from '@/records/definitions';
 import { type EditorContext, Note } from '../parts';
 import { checkSpec } from '../spec/checkSpec';
+import { knownItems } from '../spec/conditions';
 import { fieldChanged, placeField } from '../spec/fields';
 import { EVENT } from '../spec/ways';
 import { FieldRow } from './FieldRow';
@@ -33,7 +34,7 @@ export function FormSection({ ctx }: { ctx: EditorContext }) {
   const retired = fields.filter((field) => field.retired);
   const isFull = fields.length >= limits.fields;
   const canMove = !ro && active.length > 1;
-  const findings = checkSpec(spec, page.catalogue);
+  const findings = checkSpec(spec, page.catalogue, undefined, undefined, knownItems(defs));
   const isEvent = one.type.base === EVENT;
 
   const row = (field: FieldDef, pos: number | undefined, last: boolean) => {

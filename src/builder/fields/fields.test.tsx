@@ -46,7 +46,7 @@ test('what keeps a field from being applied', () => {
   const problems = (field: FieldDef, more = {}) =>
     fieldProblems({
       ...{ field, texts: numberTexts(field), def: undefined, fields: [...spec.fields, field] },
-      ...{ spec, catalogue, isEvent: false, ...more },
+      ...{ spec, catalogue, isEvent: false, knows: () => true, ...more },
     });
   expect(problems({ ...money, min: 15 })).toEqual(['«کمترین مبلغ (تومان)»: عدد بدون اعشار بنویسید.']);
   expect(problems({ ...money, min: 20, max: 10 })).toEqual(['کمترین از بیشترین بزرگ‌تر است.']);

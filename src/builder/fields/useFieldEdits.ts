@@ -3,7 +3,7 @@ import { useConfirm } from '@/core/prompts';
 import { type FieldDef, fieldLabel } from '@/records/definitions';
 import type { EditorContext } from '../parts';
 import { dependents } from '../spec/conditions';
-import { dropField, nextKey, setRetired, tidyField } from '../spec/fields';
+import { dropField, nextKey, putField, setRetired, tidyField } from '../spec/fields';
 import { hidesSettings, keysInSteps, stepRefs } from '../spec/references';
 
 interface Opening {
@@ -72,12 +72,8 @@ export function useFieldEdits(ctx: EditorContext, onRetired: () => void) {
       if (retires && !(await askAbout(edited, 'retire'))) return;
       const own = fieldOf(loaded.fields, key);
       set((now) => {
-        const tidy = tidyField(edited, own);
-        const isThere = !!fieldOf(now.fields, key);
-        const fields = isThere
-          ? now.fields.map((field) => (field.key === key ? tidy : field))
-          : [...now.fields, tidy];
-        return retires ? setRetired({ ...now, fields }, key, true, own) : { ...now, fields };
+        const next = putField(now, tidyField(edited, own));
+        return retires ? setRetired(next, key, true, own) : next;
       });
       if (retires) onRetired();
       close();

@@ -14,14 +14,18 @@ const step = (code: string, stage: string, settings: StepSettingDef[] = []): Ste
 });
 
 export const exampleCatalogue: readonly StepDef[] = [
-  step('plan', 'plan', [setting('time', 'choice', 'optional', true), setting('lock', 'bool', false)]),
+  step('plan', 'plan', [
+    setting('ahead', 'bool', true),
+    setting('time', 'choice', 'optional', true),
+    setting('lock', 'bool', false),
+  ]),
   step('place', 'plan', [setting('required', 'bool', false)]),
   step('approval_before', 'plan', [
-    setting('people_field', 'field', null),
+    { ...setting('people_field', 'field', null), kinds: ['number'] },
     setting('people_invited', 'bool', false),
     setting('budget_field', 'field', null),
   ]),
-  step('head', 'capture'),
+  step('head', 'capture', [setting('note', 'bool', false)]),
   step('fields', 'capture'),
   step('attendance', 'capture', [setting('invite', 'bool', true), setting('others', 'bool', false)]),
   step('checkin', 'capture', [setting('location', 'choice', 'none')]),

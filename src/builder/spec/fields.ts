@@ -2,7 +2,8 @@ import type { FieldKind } from '@/records/definitions/kinds';
 import { fieldStage, type Stage } from '@/records/definitions/stages';
 import type { FieldDef } from '@/records/definitions/types';
 import type { FieldKindDef } from '../TypeCatalogue';
-import { stripField } from './conditions/references';
+import { rialOf, tomanOf } from './amounts';
+import { stripField, withValues } from './conditions/references';
 import type { DraftSpec } from './DraftSpec';
 import { isSame } from './stable';
 
@@ -75,6 +76,12 @@ export function setRetired(
   return { ...spec, fields: retired ? withoutTests(fields, key) : fields };
 }
 
+/** A number that is typed for one kind, as it is stored for another: it shows the same to whoever typed it. */
+const restated = (value: number, from: FieldKind, to: FieldKind): number => {
+  if ((from === 'money') === (to === 'money')) return value;
+  return to === 'money' ? rialOf(value) : tomanOf(value);
+};
+
 /** The field as one of another kind, with what both kinds have. */
 export function rekind(field: FieldDef, kind: FieldKind, kinds: readonly FieldKindDef[]): FieldDef {
   const def = kinds.find((one) => one.kind === kind);
@@ -84,8 +91,36 @@ export function rekind(field: FieldDef, kind: FieldKind, kinds: readonly FieldKi
   gone.add('default');
   if (!def?.listed) gone.add('list');
   if (kind === 'note') for (const name of ['required', 'required_if', 'in_card']) gone.add(name);
-  const left = Object.entries(field).filter(([name]) => !gone.has(name));
+  const left = Object.entries(field)
+    .filter(([name]) => !gone.has(name))
+    .map(([name, value]) => [
+      name,
+      (name === 'min' || name === 'max') && typeof value === 'number'
+        ? restated(value, field.kind, kind)
+        : value,
+    ]);
   return { ...(Object.fromEntries(left) as unknown as FieldDef), kind };
+}
+
+/** Puts an edited field in the place of the old one, or at the end. What others compare with it goes by its new kind. */
+export function putField(spec: DraftSpec, field: FieldDef): DraftSpec {
+  const { key, kind } = field;
+  const before = spec.fields.find((other) => other.key === key);
+  if (!before) return { ...spec, fields: [...spec.fields, field] };
+  const change = (value: unknown) => (typeof value === 'number' ? restated(value, before.kind, kind) : value);
+  const isRestated = (before.kind === 'money') !== (kind === 'money');
+  return {
+    ...spec,
+    fields: spec.fields.map((other) => {
+      if (other.key === key) return field;
+      if (!isRestated) return other;
+      const show_if = withValues(other.show_if, key, change);
+      const required_if = withValues(other.required_if, key, change);
+      return show_if === other.show_if && required_if === other.required_if
+        ? other
+        : { ...other, ...(show_if && { show_if }), ...(required_if && { required_if }) };
+    }),
+  };
 }
 
 /** A stage that the field would have anyway isn't written down where it wasn't before. */

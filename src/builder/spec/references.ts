@@ -1,7 +1,7 @@
 import { isRecord } from '@/records/definitions/isRecord';
-import type { StepEntry } from '@/records/definitions/types';
+import type { FieldDef, StepEntry } from '@/records/definitions/types';
 import type { StepSettingDef } from '../TypeCatalogue';
-import type { DraftSpec } from './DraftSpec';
+import { byKey, type DraftSpec } from './DraftSpec';
 import { defOf, setSetting } from './settings';
 import { type Catalogue, loadedEntry } from './steps';
 
@@ -29,6 +29,10 @@ export function fieldSettings(entry: StepEntry, catalogue: Catalogue): FieldSett
     }));
 }
 
+/** Whether a setting may name the field: its kind can have changed since it was chosen. */
+export const isOffered = ({ kinds }: Pick<StepSettingDef, 'kinds'>, { kind, retired }: FieldDef): boolean =>
+  !retired && (kinds.length === 0 || kinds.includes(kind));
+
 /** Where steps name a field. */
 export const stepRefs = (steps: readonly StepEntry[], catalogue: Catalogue, key: string): string[] =>
   steps.flatMap((entry) =>
@@ -41,22 +45,25 @@ export const stepRefs = (steps: readonly StepEntry[], catalogue: Catalogue, key:
 export const hidesSettings = ({ step, on }: StepEntry): boolean => on === false && step !== 'llm';
 
 /**
- * Takes fields that are gone or retired off the steps that hide their settings: there nobody could do it, and the
- * type could never be saved again.
+ * Takes fields that are gone, retired or of another kind by now off the steps that hide their settings: there nobody
+ * could do it, and the type could never be saved again.
  */
 export function withoutGoneFields(spec: DraftSpec, catalogue: Catalogue, loaded: DraftSpec): DraftSpec {
-  const offered = new Set(spec.fields.filter(({ retired }) => !retired).map(({ key }) => key));
-  const isGone = (key: unknown) => typeof key !== 'string' || !offered.has(key);
+  const fields = byKey(spec.fields);
+  const isGone = (setting: StepSettingDef) => (key: unknown) => {
+    const field = typeof key === 'string' ? fields.get(key) : undefined;
+    return !field || !isOffered(setting, field);
+  };
   const steps = spec.steps.map((entry) => {
     if (!hidesSettings(entry)) return entry;
     return fieldSettings(entry, catalogue)
-      .filter(({ named }) => named.some(isGone))
+      .filter(({ setting, named }) => named.some(isGone(setting)))
       .reduce(
         (changed, { setting, named }) =>
           setSetting(
             changed,
             setting,
-            setting.kind === 'field' ? null : named.filter((key) => !isGone(key)),
+            setting.kind === 'field' ? null : named.filter((key) => !isGone(setting)(key)),
             loadedEntry(loaded, entry.id),
           ),
         entry,

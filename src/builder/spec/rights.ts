@@ -3,7 +3,7 @@ import type { Level, StepDef, StepSettingDef } from '../TypeCatalogue';
 import type { DraftSpec } from './DraftSpec';
 import { defOf } from './settings';
 import { approvalFirst, type Catalogue } from './steps';
-import { EVENT, wayOf } from './ways';
+import { EVENT, TICK_ONLY, wayOf } from './ways';
 
 /** By step: the settings that a type's family carries out. */
 export type Live = Readonly<Record<string, readonly string[] | null | undefined>>;
@@ -53,10 +53,15 @@ export const EVENT_OWNED: Live = {
 export function eventLive(spec: DraftSpec, catalogue: Catalogue): Live {
   const head = ['title', 'title_label', 'kind_list', 'kind_label'];
   const llm = defOf(catalogue, 'llm')?.settings.map(({ key }) => key);
+  const plan = ['time', 'end_time'];
   const own: Live =
     wayOf(spec, catalogue) === 'tick'
-      ? { plan: ['ahead', 'past', 'time', 'end_time'], head: [...head, 'note'], done: ['by_day', 'who'] }
-      : { plan: ['time', 'end_time'], head, place: ['required'], ...EVENT_OWNED };
+      ? {
+          plan: [...TICK_ONLY.plan, ...plan],
+          head: [...head, ...TICK_ONLY.head],
+          done: ['by_day', 'who'],
+        }
+      : { plan, head, place: ['required'], ...EVENT_OWNED };
   return { ...own, ...(llm && { llm }) };
 }
 

@@ -2,6 +2,7 @@ import { eventHow } from '@/records/definitions/families';
 import type { FieldDef } from '@/records/definitions/types';
 import { isDirty } from './changes';
 import { checkSpec } from './checkSpec';
+import { knownItems } from './conditions/knownItems';
 import type { DraftSpec } from './DraftSpec';
 import { exampleCatalogue as catalogue, exampleSpec } from './example';
 import {
@@ -9,6 +10,7 @@ import {
   fieldChanged,
   nextKey,
   placeField,
+  putField,
   rekind,
   setRetired,
   tidyField,
@@ -73,8 +75,40 @@ describe('fields', () => {
       { kind: 'text' as const, label: '', settings: ['max' as const], listed: false, default: true },
     ];
     const money = field('a', { kind: 'money', min: 1, max: 100, whole: true, default: 5, required: true });
-    expect(rekind(money, 'text', kinds)).toEqual(field('a', { max: 100, required: true }));
+    // what was typed as 10 tomans stays a 10
+    expect(rekind(money, 'text', kinds)).toEqual(field('a', { max: 10, required: true }));
     expect(rekind(money, 'note', kinds)).toEqual(field('a', { kind: 'note' }));
+  });
+
+  test('an amount and a plain number show the same when one becomes the other, conditions included', () => {
+    const settings = ['min' as const, 'max' as const];
+    const kinds = (['number', 'money'] as const).map((kind) => ({
+      ...{ kind, label: '', settings, listed: false, default: true },
+    }));
+    const more = { op: '>', value: 50_000 } as const;
+    const spec = exampleSpec({
+      fields: [
+        field('cost', { kind: 'number', max: 50_000 }),
+        field('why', {
+          show_if: {
+            any: [
+              { field: 'cost', ...more },
+              { field: 'other', ...more },
+            ],
+          },
+          required_if: { field: 'cost', op: 'in', value: [1, 2.5] },
+        }),
+      ],
+    });
+    const [number] = spec.fields as [FieldDef];
+    const money = rekind(number, 'money', kinds);
+    expect(money.max).toBe(500_000);
+    const paid = putField(spec, money);
+    expect(paid.fields[1]).toMatchObject({
+      show_if: { any: [{ value: 500_000 }, { value: 50_000 }] },
+      required_if: { value: [10, 25] },
+    });
+    expect(putField(paid, rekind(money, 'number', kinds))).toEqual(spec);
   });
 
   test('no key comes twice, not even one that only a step remembers', () => {
@@ -191,6 +225,35 @@ describe('events', () => {
     expect(setWay(counting, 'tick', catalogue, loaded)).toEqual(loaded);
   });
 
+  test('what the new way doesn’t carry out goes back to its default, and returns with the old way', () => {
+    const loaded = exampleSpec({
+      steps: [
+        { id: 'plan', step: 'plan', settings: { ahead: false, time: 'required' } },
+        { id: 'head', step: 'head', settings: { note: true } },
+        { id: 'done', step: 'done' },
+      ],
+    });
+    const held = setWay(loaded, 'moment', catalogue, loaded);
+    expect(held.steps.slice(0, 2).map(({ settings }) => settings)).toEqual([
+      { ahead: true, time: 'required' },
+      { note: false },
+    ]);
+    const back = setWay(setWay(held, 'place', catalogue, loaded), 'tick', catalogue, loaded);
+    expect(back).toEqual(loaded);
+    // stored that way, it is mended by choosing it anew
+    const again = setWay(setWay(held, 'tick', catalogue, held), 'moment', catalogue, held);
+    expect(isDirty(again, held, catalogue)).toBe(false);
+    const broken = {
+      ...held,
+      steps: held.steps.map((one, at) => (at === 1 ? loaded.steps[1] : one)),
+    } as DraftSpec;
+    const mended = setWay(setWay(broken, 'tick', catalogue, broken), 'moment', catalogue, broken);
+    expect(mended.steps[1]?.settings).toEqual({ note: false });
+    // it stands in a tick's own settings, and isn't taken back there
+    const asked = setStepSetting(loaded, 'head', 'note', false, catalogue, loaded);
+    expect(setWay(asked, 'tick', catalogue, loaded)).toEqual(asked);
+  });
+
   test('who may change how an event is held', () => {
     const loaded = exampleSpec();
     const next = setWay(loaded, 'moment', catalogue, loaded);
@@ -231,6 +294,72 @@ test('what keeps a type from being saved comes in the order of the page', () => 
     ['b', 'شرط فیلد «ب» (برنامه) في'.replace('ي', 'ی')],
     [undefined, 'روش انجام این رویداد را '],
   ]);
+});
+
+describe('what would leave every rep stuck', () => {
+  const texts = (spec: DraftSpec) => checkSpec(spec, catalogue).map(({ text }) => text);
+  const one = (field: Partial<FieldDef>) =>
+    exampleSpec({ fields: [{ key: 'a', kind: 'text', label: 'الف', ...field }] });
+
+  test.each<[string, Partial<FieldDef>, RegExp | undefined]>([
+    ['a text of no letters', { max: 0 }, /بیشترین طول/],
+    ['no photo', { kind: 'photo', max: 0 }, /بیشترین تعداد/],
+    ['a number of at most 0', { kind: 'number', max: 0 }, undefined],
+    ['a default below', { kind: 'money', min: 100, default: 50 }, /پیش‌فرض از کمترین \(۱۰\)/],
+    ['a default that is too long', { max: 2, default: 'تهران' }, /پیش‌فرض از بیشترین \(۲\)/],
+    ['too many chosen', { kind: 'choices', list: 'x', max: 1, default: ['a', 'b'] }, /پیش‌فرض از بیشترین/],
+    ['a default that fits', { kind: 'number', min: 1, max: 3, default: 3 }, undefined],
+    ['nobody asks for it any more', { max: 0, retired: true }, undefined],
+  ])('%s', (_, field, text) => {
+    expect(texts(one(field))).toEqual(text ? [expect.stringMatching(text)] : []);
+  });
+
+  test.each([
+    [{ kinds: [] }, 1],
+    [{ kinds: [], required: false }, 0],
+    [{ kinds: ['doctor'] }, 0],
+    [undefined, 0],
+  ])('a type for the customers %j', (settings, count) => {
+    const spec = exampleSpec({
+      steps: [{ id: 'customer', step: 'customer', ...(settings && { settings }) }],
+    });
+    expect(texts(spec)).toHaveLength(count);
+  });
+});
+
+test('a step that reads a field of another kind by now says so, or forgets it where it hides its settings', () => {
+  const settings = { people_field: 'people', budget_field: 'budget' };
+  const approval = { id: 'approval_before', step: 'approval_before', settings };
+  const spec = (on: boolean) =>
+    exampleSpec({
+      fields: [
+        { key: 'people', kind: 'text', label: 'تعداد' },
+        { key: 'budget', kind: 'money', label: 'بودجه' },
+      ],
+      steps: [on ? approval : { ...approval, on }],
+    });
+  expect(checkSpec(spec(true), catalogue)).toEqual([
+    { key: 'people', text: expect.stringContaining('«تعداد» از نوع دیگری است') },
+  ]);
+  const healed = withoutGoneFields(spec(false), catalogue, spec(false));
+  expect(healed.steps[0]?.settings).toEqual({ ...settings, people_field: null });
+  expect(checkSpec(healed, catalogue)).toEqual([]);
+});
+
+test('a condition on an item that the list lacks is found, once the list is on the phone', () => {
+  const item = (key: string, active: boolean) => ({ key, label: key, active, tags: [] });
+  const defs = { version: 1, types: [], lists: { cities: [item('tehran', true), item('yazd', false)] } };
+  const asks = (value: unknown, list = 'cities') =>
+    checkSpec(
+      exampleSpec({
+        fields: [
+          { key: 'a', kind: 'choice', label: 'الف', list },
+          { key: 'b', kind: 'text', label: 'ب', show_if: { field: 'a', op: 'in', value: [value] } as never },
+        ],
+      }),
+      ...[catalogue, undefined, undefined, knownItems(defs)],
+    ).length;
+  expect([asks('tehran'), asks('yazd'), asks('rasht'), asks('rasht', 'new')]).toEqual([0, 0, 1, 0]);
 });
 
 test('a summary of changes is read as far as it makes sense', () => {

@@ -1,7 +1,8 @@
 import type { EventHow } from '@/records/definitions/families';
 import { findStep } from '@/records/definitions/steps';
 import type { DraftSpec } from './DraftSpec';
-import { setSetting, settingOf } from './settings';
+import { setSetting, settingOf, settingValue } from './settings';
+import { isSame } from './stable';
 import { type Catalogue, changeEntry, loadedEntry, setStep, stepOn } from './steps';
 
 /** The base of the types that decide for themselves how their records are done. */
@@ -83,6 +84,31 @@ export const switchStep = (
   loaded: DraftSpec,
 ): DraftSpec => keepCoherent(setStep(spec, code, on, catalogue, loaded), catalogue, loaded);
 
+/** What only an event that is ticked off carries out. */
+export const TICK_ONLY = { plan: ['ahead', 'past'], head: ['note'] } as const;
+
+/**
+ * An event that is held keeps these locked, so they go back to their defaults. They are as they were loaded once a tick
+ * is chosen again.
+ */
+function resetLocked(spec: DraftSpec, way: EventHow, catalogue: Catalogue, loaded: DraftSpec): DraftSpec {
+  const isTick = way === 'tick';
+  if (isTick && wayOf(loaded, catalogue) !== way) return spec;
+  return Object.entries(TICK_ONLY)
+    .flatMap(([code, keys]) => keys.map((key) => [code, key] as const))
+    .reduce((changed, [code, key]) => {
+      const setting = settingOf(catalogue, code, key);
+      const valueIn = (one: DraftSpec) => {
+        const entry = findStep(one, code);
+        return entry ? settingValue(entry, setting) : setting.default;
+      };
+      const value = isTick ? valueIn(loaded) : setting.default;
+      return isSame(valueIn(changed), value)
+        ? changed
+        : putSetting(changed, code, key, value, catalogue, loaded);
+    }, spec);
+}
+
 /** Switches all steps of a way together. */
 export function setWay(spec: DraftSpec, way: EventHow, catalogue: Catalogue, loaded: DraftSpec): DraftSpec {
   const held = way !== 'tick';
@@ -98,7 +124,9 @@ export function setWay(spec: DraftSpec, way: EventHow, catalogue: Catalogue, loa
     (changed, [code, on, settings]) => setStep(changed, code, on, catalogue, loaded, settings),
     spec,
   );
-  return keepCoherent(switched, catalogue, loaded);
+  // chosen again, a way takes nothing back that was set in it
+  const isNew = wayOf(spec, catalogue) !== way;
+  return keepCoherent(isNew ? resetLocked(switched, way, catalogue, loaded) : switched, catalogue, loaded);
 }
 
 /** Stands for the number of invited people where a field is chosen otherwise. */

@@ -7,5 +7,6 @@ export { type Level, level, levelTone } from './level';
 export { Mini } from './Mini';
 export { StatTile, type StatTileProps } from './StatTile';
 export { useDelayed } from './useDelayed';
+export { useInPlace } from './useInPlace';
 export { useSteps } from './useSteps';
 export { useWide } from './useWide';

@@ -1,5 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
 import { ApiError, api } from '@/core/client';
+import { markNet } from '@/core/client/offline';
 import { type Traces, useSafeRetry } from './useSafeRetry';
 
 const mockConfirm = jest.fn<Promise<boolean>, string[]>();
@@ -67,6 +68,38 @@ test('another text goes out beside one that has arrived only when the user says 
   mockConfirm.mockResolvedValueOnce(true);
   expect(await post('نمونه تازه')).toEqual({ message: 'ثبت شد.' });
   expect(mockConfirm).toHaveBeenCalledTimes(1);
+});
+
+describe('a try without a connection', () => {
+  const away = new ApiError(0, 'اینترنت نیست.', { cause: 'unreachable' });
+  const tryOffline = async (more = {}) => {
+    markNet(false);
+    send.mockReset().mockRejectedValueOnce(away).mockResolvedValue({ message: 'ثبت شد.' });
+    const post = open(more);
+    await expect(post('نمونه')).rejects.toBe(away);
+    return post;
+  };
+  afterEach(() => markNet(true));
+
+  test('is looked for all the same: only its answer may have been lost', async () => {
+    const post = await tryOffline();
+    get.mockRejectedValueOnce(away).mockResolvedValue(['نمونه', 'نمونه']);
+    await expect(post('نمونه')).rejects.toThrow('چیزی تغییر نکرد');
+    markNet(true);
+    expect(await post('نمونه')).toEqual({ message: expect.stringContaining('ثبت شده است') });
+    expect(send).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    ['is nowhere', {}],
+    ['can’t be looked for', { path: undefined }],
+  ])('goes out again without a question when it %s', async (_, more) => {
+    const post = await tryOffline(more);
+    markNet(true);
+    get.mockResolvedValue(['نمونه']);
+    expect(await post('نمونه')).toEqual({ message: 'ثبت شد.' });
+    expect(mockConfirm).not.toHaveBeenCalled();
+  });
 });
 
 test('a refusal is one', async () => {

@@ -1,5 +1,14 @@
 import { useRef } from 'react';
-import { ApiError, api, hasStayed, isOffline, leavesOpen, type Query, sessionNumber } from '@/core/client';
+import {
+  ApiError,
+  api,
+  hasStayed,
+  isOffline,
+  leavesOpen,
+  type Query,
+  sessionNumber,
+  unsent,
+} from '@/core/client';
 import { type Confirm, useConfirm } from '@/core/prompts';
 import { lastRead } from '@/core/reads';
 
@@ -19,6 +28,8 @@ interface Lost<Input> {
   input: Input;
   /** How many like it there were before. */
   before: number | undefined;
+  /** It has hardly left the phone: where no read could tell, nobody is asked about it. */
+  stayed: boolean;
 }
 
 const LOOK_MS = 10_000;
@@ -53,17 +64,19 @@ function countBefore<Input, Answer>(traces: Traces<Input, Answer>, input: Input)
 /** Whether the last try has reached the server; undefined where it can't be told. */
 async function hasArrived<Input, Answer>(
   traces: Traces<Input, Answer>,
-  { input, before }: Lost<Input>,
+  { input, before, stayed }: Lost<Input>,
   session: number,
 ): Promise<boolean | undefined> {
   const { path, count } = traces;
-  if (path === undefined || !count) return undefined;
+  if (path === undefined || !count) return stayed ? false : undefined;
   try {
     const answer = await api.with({ session }).get<Answer>(path, queryOf(traces, input), LOOK_MS);
     const now = count(answer, input);
     if (now === 0) return false;
     return before === undefined ? undefined : now > before;
-  } catch {
+  } catch (error) {
+    // who is still offline hears that, and no question
+    if (stayed && isOffline()) throw unsent(error);
     return undefined;
   }
 }
@@ -112,9 +125,10 @@ async function send<Input, Reply, Answer>(
     lost.current = undefined;
     return reply;
   } catch (error) {
-    if (!(error instanceof ApiError) || !leavesOpen(error) || hasStayed(error, wasOffline)) throw error;
-    const mine = { input, before };
+    if (!(error instanceof ApiError) || !leavesOpen(error)) throw error;
+    const mine = { input, before, stayed: hasStayed(error, wasOffline) };
     lost.current = mine;
+    if (mine.stayed) throw error;
     const arrived = await hasArrived(traces, mine, session);
     if (arrived === false) throw error;
     if (arrived) {

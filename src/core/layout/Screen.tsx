@@ -33,6 +33,8 @@ export interface ScreenProps<Item> {
   /** The footer holds a text input, so it stays above the keyboard. */
   footerInput?: boolean;
   maxWidth?: number;
+  /** What grows above the part in view doesn't push that down: one tap after another is meant for it. */
+  keepsPlace?: boolean;
   /** A tab bar stands below and already keeps clear of the phone's bottom edge. */
   inTab?: boolean;
   scrollRef?: RefObject<ScrollView | null>;
@@ -50,6 +52,7 @@ export function Screen<Item>({
   footer,
   footerInput = false,
   maxWidth = MAX_WIDTH,
+  keepsPlace = false,
   inTab = false,
   scrollRef,
 }: ScreenProps<Item>) {
@@ -104,7 +107,13 @@ export function Screen<Item>({
         <AboveKeyboard top={top} style={styles.fill}>
           {!scroll && <View style={[styles.fill, box]}>{children}</View>}
           {scroll && !list && (
-            <ScrollView {...scrolling} ref={scroller} style={styles.fill}>
+            <ScrollView
+              {...scrolling}
+              ref={scroller}
+              style={styles.fill}
+              // a browser does it by itself
+              maintainVisibleContentPosition={keepsPlace ? { minIndexForVisible: 0 } : undefined}
+            >
               <Revealing scroll={scroller}>{children}</Revealing>
             </ScrollView>
           )}

@@ -36,6 +36,13 @@ test('the own change that arrived without an answer is no clash', () => {
   expect(open()({ region: 'قم' }, { ...begun, region: 'قم' })).toMatchObject({ region: 'قم' });
 });
 
+test('what the user has saved before is no colleague’s, though its answer was lost', () => {
+  const lay = open();
+  lay({ region: 'قم' }, begun);
+  expect(lay({ region: 'یزد' }, { ...begun, region: 'قم' })).toMatchObject({ region: 'یزد' });
+  expect(() => lay({ region: 'یزد' }, { ...begun, region: 'کرج' })).toThrow('استان: کرج');
+});
+
 test('a form that follows what is read: a colleague’s change shows where nothing is typed, and is no news there', () => {
   const { result, rerender } = renderHook((read: typeof begun) => useTyped(read), { initialProps: begun });
   const lay = open();

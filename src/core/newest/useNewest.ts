@@ -23,10 +23,17 @@ export function useNewest<Form extends object>(
   const first = useRef(begun);
   /** Colleagues' values of which the user was told. */
   const heard = useRef<Partial<Form>>({});
+  /** What he has saved: the answer may have been lost, and no colleague has written it. */
+  const sent = useRef<Partial<Form>>({});
   return (touched, now, known) => {
     const { form, clashes: all } = layOver(touched, { ...first.current, ...known }, now, together);
-    const clashes = all.filter((field) => !isSame(heard.current[field], now[field]));
-    if (!clashes.length) return form;
+    const isNews = (field: keyof Form) =>
+      ![heard, sent].some(({ current }) => isSame(current[field], now[field]));
+    const clashes = all.filter(isNews);
+    if (!clashes.length) {
+      sent.current = { ...sent.current, ...touched };
+      return form;
+    }
     for (const field of clashes) heard.current[field] = now[field];
     const theirs = clashes.flatMap((field) => told(now, names, field) || []).join('، ');
     throw new ApiError(

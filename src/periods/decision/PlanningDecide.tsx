@@ -1,11 +1,12 @@
 import { useConfirm } from '@/core/prompts';
-import { DecisionControls, type DecisionControlsProps, useDecision } from '@/records/decisions';
+import { DecisionControls, type DecisionControlsProps, type Look, useDecision } from '@/records/decisions';
 
 type PlanningKind = 'selection' | 'selection_change';
 
 interface PlanningDecideProps {
   kind: PlanningKind;
   id: number;
+  look: Look;
   onDone?: (ok: boolean) => void;
   /** What an approval has to confirm first. */
   warn?: string;
@@ -25,9 +26,9 @@ const REJECTING: Record<
 };
 
 /** With it a manager decides about a rep's choice of doctors, or about one change to it. */
-export function PlanningDecide({ kind, id, onDone, warn }: PlanningDecideProps) {
+export function PlanningDecide({ kind, id, look, onDone, warn }: PlanningDecideProps) {
   const confirm = useConfirm();
-  const decision = useDecision(kind, id, onDone);
+  const decision = useDecision(kind, id, onDone, look);
 
   const approve = async () => {
     if (!warn || (await confirm('تأیید با ظرفیت ناکافی', warn, 'تأیید', 'primary'))) decision.approve();

@@ -1,6 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { Field, Segmented } from '@/core/controls';
+import { useInPlace } from '@/core/data';
 import { RefreshFailed } from '@/core/freshness';
 import { Screen } from '@/core/layout';
 import { useLeaveGuard } from '@/core/navigation';
@@ -35,7 +36,11 @@ export function GradingScreen() {
   const data = answer && wholeGrading(answer);
   const grading = data && gradingOf(data);
   const round = data?.round?.id ?? null;
-  const rows = data ? withHeld({ rows: data.rows, round, readAt: read.answeredAt }, work.held) : [];
+  // who was just graded isn't on the list any more, but the next tap is meant for the one below
+  const rows = useInPlace(
+    data ? withHeld({ rows: data.rows, round, readAt: read.answeredAt }, work.held) : [],
+    { keyOf: ({ id }) => id, list: `${show} ${read.isPrevious}` },
+  );
 
   const [target, setTarget] = useState<{ row: GradingRow; count: number }>();
   const [isOpen, setOpen] = useState(false);
@@ -117,6 +122,7 @@ export function GradingScreen() {
           row={rowOf(target.row.id) ?? target.row}
           grading={grading}
           round={round}
+          show={show}
           work={work}
           onClose={() => setOpen(false)}
         />

@@ -10,6 +10,7 @@ import type { GradeItem } from '@/customers/CustomerLine';
 import { DROPS_CHANGES } from '@/customers/dropsChanges';
 import { GradeSheet } from './GradeSheet';
 import type { GradingBody, GradingRow } from './GradingRow';
+import { inOpenRound } from './inOpenRound';
 import { type Grading, isNews } from './picks';
 import type { GradingWork, Save } from './useGradingWork';
 
@@ -22,6 +23,8 @@ interface OpenDoctorProps {
   row: GradingRow;
   grading: Grading;
   round: number | null;
+  /** Which of the doctors are listed. */
+  show: string;
   work: GradingWork;
   onClose: () => void;
 }
@@ -30,18 +33,22 @@ interface OpenDoctorProps {
  * One opening of a doctor's sheet, with a save of its own. A slow one goes on when the sheet is closed, marks its own
  * doctor and touches no other sheet.
  */
-export function OpenDoctor({ open, row, grading, round, work, onClose }: OpenDoctorProps) {
+export function OpenDoctor({ open, row, grading, round, show, work, onClose }: OpenDoctorProps) {
   const toast = useToast();
   const opening = useOpening(open);
   const [failure, setFailure] = useState<string>();
   const taps = work.tapsOf(row.id);
   const save = useAction(
-    ({ items }: Save) => api.post<DoneReply>('/grading', { customer: row.id, items } satisfies GradingBody),
+    async (wanted: Save) => {
+      const made = await inOpenRound(wanted, show);
+      const body: GradingBody = { customer: row.id, items: made.items };
+      return { ...(await api.post<DoneReply>('/grading', body)), made };
+    },
     {
       queue: `grading ${row.id}`,
-      onSuccess: ({ message }, sent) => {
+      onSuccess: ({ message, made }, sent) => {
         // a rep grades one doctor after the other: nobody waits for the list
-        work.end(sent, true);
+        work.end(sent, made);
         void markStale(GRADE_PATHS);
         toast(message);
         if (opening.isOpen()) onClose();
@@ -60,7 +67,7 @@ export function OpenDoctor({ open, row, grading, round, work, onClose }: OpenDoc
     work.begin(next);
     save.mutate(next, {
       onError: (error) => {
-        work.end(next, false);
+        work.end(next);
         if (leavesOpen(error) || isOutdated(error)) void markStale(GRADE_PATHS);
         if (opening.isOpen()) setFailure(errorText(error));
         else toast(`${row.title}: ${errorText(error)}`, 'red');

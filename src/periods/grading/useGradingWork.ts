@@ -29,7 +29,8 @@ export interface GradingWork {
   isSaving: boolean;
   change: (id: CustomerRef, change: (taps: Taps) => Taps) => void;
   begin: (save: Save) => void;
-  end: (save: Save, isSaved: boolean) => void;
+  /** `made` is what the server has taken; nothing after a failure. */
+  end: (save: Save, made?: Save) => void;
 }
 
 export function useGradingWork(): GradingWork {
@@ -56,10 +57,10 @@ export function useGradingWork(): GradingWork {
     isSaving: underWay.length > 0,
     change,
     begin: (save) => setUnderWay((all) => [...all, save]),
-    end: (save, isSaved) => {
+    end: (save, made) => {
       setUnderWay((all) => all.filter((one) => one !== save));
-      if (!isSaved) return;
-      const { row, taps: sent, items, round, perDoctor } = save;
+      if (!made) return;
+      const { row, taps: sent, items, round, perDoctor } = made;
       const next = round === null ? requestedRow(row, items) : gradedRow(row, items, perDoctor, isoDay());
       setHeld((all) => {
         const others = new Map(all);

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useToday } from '@/core/clock';
 import { Button } from '@/core/controls';
@@ -11,7 +12,7 @@ import { GradeChips, LineBadge, PaceBar, paceTone, SelectionBadge } from '@/peri
 import { GRADES, gradeKey, periodPhase, span, visitsOf } from '@/periods/model';
 import { COUNT_FA, deadlineText, limitsLine, overall, PHASE_FA } from './cardTexts';
 import type { PeriodRow } from './PeriodsAdmin';
-import { RepRow } from './RepRow';
+import { RepRows } from './RepRows';
 
 interface PeriodCardProps {
   row: PeriodRow;
@@ -19,13 +20,15 @@ interface PeriodCardProps {
   canEdit: boolean;
   /** The selection of a rep that waits for the viewer. */
   waiting: (rep: number) => number | undefined;
+  /** From now on it doesn't grow by itself. */
+  onWhole: () => void;
   onEdit: () => void;
   onDelete: () => unknown;
   isDeleting: boolean;
 }
 
 /** One period, with how far the reps are. */
-export function PeriodCard({ row, grades, canEdit, waiting, ...actions }: PeriodCardProps) {
+export function PeriodCard({ row, grades, canEdit, waiting, onWhole, ...actions }: PeriodCardProps) {
   const { c } = useTheme();
   const today = useToday();
   const { period, reps } = row;
@@ -33,6 +36,11 @@ export function PeriodCard({ row, grades, canEdit, waiting, ...actions }: Period
   const left = daysBetween(today, period.select_end);
   const limits = limitsLine(period);
   const used = grades.map(gradeKey);
+  const isFolded = !reps.length || phase === 'ended';
+  const tell = useEffectEvent(onWhole);
+  useEffect(() => {
+    if (isFolded) tell();
+  }, [isFolded]);
   return (
     <Card>
       <Row>
@@ -68,12 +76,8 @@ export function PeriodCard({ row, grades, canEdit, waiting, ...actions }: Period
       )}
       {row.need > 0 && <Overall row={row} isCurrent={phase === 'current'} />}
       {reps.length > 0 ? (
-        <Fold title="مدرپ‌ها" n={reps.length} open={phase !== 'ended'}>
-          <View>
-            {reps.map((rep, at) => (
-              <RepRow key={rep.rep.id} r={rep} sid={waiting(rep.rep.id)} last={at === reps.length - 1} />
-            ))}
-          </View>
+        <Fold title="مدرپ‌ها" n={reps.length} open={!isFolded}>
+          <RepRows reps={reps} waiting={waiting} onWhole={onWhole} />
         </Fold>
       ) : (
         <T v="small" muted>

@@ -42,6 +42,8 @@ function Periods({ data }: { data: PeriodsAdminData }) {
     setOpen(true);
   };
   const remove = useRemoval();
+  // each one below those that stand whole: it would slide away under the thumb
+  const [whole, setWhole] = useState(0);
   const sidOf = (pid: number, rep: number) =>
     queue?.selections?.find((one) => `${one.period_id}:${one.rep_id}` === `${pid}:${rep}`)?.id;
 
@@ -63,18 +65,21 @@ function Periods({ data }: { data: PeriodsAdminData }) {
         )}
       </Row>
       {data.periods.length > 0 ? (
-        data.periods.map((row) => (
-          <PeriodCard
-            key={row.period.id}
-            row={row}
-            grades={data.grades}
-            canEdit={row.can_edit ?? data.can_edit}
-            waiting={(rep) => sidOf(row.period.id, rep)}
-            onEdit={() => open({ pid: row.period.id, initial: row.period })}
-            onDelete={() => remove.ask(row.period)}
-            isDeleting={remove.isRemoving(row.period)}
-          />
-        ))
+        data.periods
+          .slice(0, whole + 1)
+          .map((row, at) => (
+            <PeriodCard
+              key={row.period.id}
+              row={row}
+              grades={data.grades}
+              canEdit={row.can_edit ?? data.can_edit}
+              waiting={(rep) => sidOf(row.period.id, rep)}
+              onWhole={() => setWhole((now) => Math.max(now, at + 1))}
+              onEdit={() => open({ pid: row.period.id, initial: row.period })}
+              onDelete={() => remove.ask(row.period)}
+              isDeleting={remove.isRemoving(row.period)}
+            />
+          ))
       ) : (
         <Card>
           <Empty icon="calendar-blank-outline" text="هنوز دوره برنامه‌ریزی‌ای باز نشده است." />

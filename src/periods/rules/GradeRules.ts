@@ -10,8 +10,8 @@ export interface GradeRules {
   scale?: string[] | null;
   /** Whether the overall grade comes from the products of the rep's line, or from all. */
   overall: 'line' | 'best';
-  /** The products that each line grades; a line without an entry takes the server's guess. */
-  line_products: Record<string, string[]>;
+  /** The products that each line grades; a line without any list takes the server's guess. */
+  line_products: Record<string, string[] | undefined>;
 }
 
 /** What the rules cause over the next three months. */

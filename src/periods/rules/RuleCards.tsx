@@ -7,6 +7,7 @@ import { space, useTheme } from '@/core/theme';
 import { GradeFields } from './GradeFields';
 import type { GradeRulesData } from './GradeRules';
 import { LineProducts } from './LineProducts';
+import { OVERALL } from './ruleParts';
 import { formOf, shownGrades } from './rulesForm';
 import type { RulesFormHandle } from './useRulesForm';
 
@@ -124,14 +125,7 @@ export function OverallCard({ data, rules, canEdit }: RuleCardProps) {
   return (
     <Card>
       <CardHeader title="گرید کلی پزشک در برنامه‌ریزی" />
-      <Segmented
-        value={form.overall}
-        options={[
-          { id: 'line', label: 'محصولات لاین مدرپ' },
-          { id: 'best', label: 'همه محصولات' },
-        ]}
-        onChange={(overall) => canEdit && set({ overall })}
-      />
+      <Segmented value={form.overall} options={OVERALL} onChange={(overall) => canEdit && set({ overall })} />
       <T v="small" muted>
         {`${data.labels.overall[form.overall] ?? ''}. پزشکی که A در یک محصول و C در پنج محصول دارد، با این گزینه A شمرده می‌شود اگر آن محصول در محاسبه باشد.`}
       </T>
@@ -157,10 +151,7 @@ export function ProductsCard({ data, rules, canEdit }: RuleCardProps) {
             own={form.line_products[line]}
             products={data.products}
             canEdit={canEdit}
-            onChange={(products) => {
-              const { [line]: _, ...others } = form.line_products;
-              set({ line_products: products ? { ...others, [line]: products } : others });
-            }}
+            onChange={(products) => set({ line_products: { ...form.line_products, [line]: products } })}
           />
         ))}
       </View>

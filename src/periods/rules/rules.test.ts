@@ -1,8 +1,12 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { api } from '@/core/client';
 import { gradeInText } from '@/periods/model';
 import { everyText } from './GradeFields';
-import type { GradeRules } from './GradeRules';
+import type { GradeRules, GradeRulesData } from './GradeRules';
 import { readRate } from './readRate';
-import { errorOf, formOf, rebased, toRules } from './rulesForm';
+import { errorOf, formOf, type RulesForm, toRules } from './rulesForm';
+import { saveRules } from './saveRules';
+import { useRulesForm } from './useRulesForm';
 
 const five = ['A+', 'A', 'B+', 'B', 'C'];
 const three = ['A', 'B', 'C'];
@@ -54,20 +58,35 @@ test('a scale that the server leaves out goes back as it came, and hides no numb
   expect(errorOf({ ...typed({ 'A+': '9' }), scale: null }, 'per_month')).toContain('A+');
 });
 
-test('somebody else’s new rules come in around what is being typed', () => {
-  const mine = typed({ A: '5' }, { line_products: { Cardio: ['P', 'Q'] } });
+test('what a colleague has changed shows around what is typed, and goes back with it', async () => {
+  const before = { ...loaded, line_products: { Cardio: ['P'], Derma: ['R'] } };
   const theirs: GradeRules = {
-    ...loaded,
-    per_month: { ...loaded.per_month, A: 1, C: 2 },
+    ...before,
+    per_month: { ...loaded.per_month, C: 2 },
     overall: 'best',
-    line_products: { Cardio: ['P'], Derma: ['R'] },
+    line_products: { Cardio: ['P'], Derma: ['R'], Onco: ['T'] },
   };
-  expect(toRules(rebased(mine, loaded, theirs), theirs)).toEqual({
+  const data = (rules: GradeRules) => ({ rules, estimate: {} }) as GradeRulesData;
+  const { result, rerender } = renderHook(useRulesForm, { initialProps: data(before) });
+  const set = (part: (form: RulesForm) => Partial<RulesForm>) =>
+    act(() => result.current.set(part(result.current.form)));
+  set(({ per_month }) => ({ per_month: { ...per_month, A: '۵٫۰' } }));
+  // Derma goes back to the server's guess
+  set(() => ({ line_products: { Cardio: ['P', 'Q'], CNS: ['S'], Derma: undefined } }));
+  rerender(data(theirs));
+  expect(result.current.form).toMatchObject({ per_month: { A: '۵٫۰', C: '2' }, overall: 'best' });
+
+  jest.spyOn(api, 'get').mockResolvedValue({ rules: theirs });
+  const put = jest.spyOn(api, 'put').mockResolvedValue({ message: 'شد' });
+  const { changed } = result.current.typed;
+  await saveRules({ applyNow: true, over: (now) => ({ ...now, ...changed }) });
+  const saved = {
     ...theirs,
     per_month: { ...theirs.per_month, A: 5 },
-    line_products: { Cardio: ['P', 'Q'], Derma: ['R'] },
-  });
-  // saved here: the fresh answer is the form
-  const saved = toRules(typed({ A: '۵٫۰' }), loaded);
-  expect(rebased(typed({ A: '۵٫۰' }), loaded, saved)).toEqual(formOf(saved));
+    line_products: { Cardio: ['P', 'Q'], CNS: ['S'], Onco: ['T'] },
+  };
+  expect(put.mock.lastCall?.[1]).toEqual({ ...saved, apply_now: true });
+  act(() => result.current.setApplyNow(true));
+  rerender(data(saved));
+  expect(result.current).toMatchObject({ isChanged: false, applyNow: false });
 });

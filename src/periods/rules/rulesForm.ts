@@ -65,35 +65,3 @@ export function errorOf(form: RulesForm, kind: Numbers): string | null {
     ? `ویزیت در ماه ${gradeInText(wrong)} باید عددی بین ۰ تا ۸ باشد.`
     : `وزن ${gradeInText(wrong)} باید عددی بین ۰ تا ۲۰ باشد.`;
 }
-
-const isSame = (one: unknown, two: unknown) => JSON.stringify(one) === JSON.stringify(two);
-
-/** New rules have come while somebody writes: what was changed here stays, the rest is as it is now. */
-export function rebased(form: RulesForm, before: GradeRules, now: GradeRules): RulesForm {
-  const old = formOf(before);
-  const fresh = formOf(now);
-  const texts = (kind: Numbers) => {
-    const typed = Object.entries(form[kind] ?? {}).filter(
-      ([grade, text]) =>
-        text !== (old[kind]?.[grade] ?? '') && readRate(text) !== (now[kind]?.[grade] ?? null),
-    );
-    return { ...fresh[kind], ...Object.fromEntries(typed) };
-  };
-  const changedLines = [...Object.keys(form.line_products), ...Object.keys(old.line_products)].filter(
-    (line) => !isSame(form.line_products[line], old.line_products[line]),
-  );
-  const line_products = { ...fresh.line_products };
-  for (const line of changedLines) {
-    const products = form.line_products[line];
-    if (products) line_products[line] = products;
-    else delete line_products[line];
-  }
-  return {
-    ...fresh,
-    per_month: texts('per_month'),
-    ...(fresh.weights && { weights: texts('weights') }),
-    scale: isSame(form.scale, before.scale) ? now.scale : form.scale,
-    overall: form.overall === before.overall ? now.overall : form.overall,
-    line_products,
-  };
-}

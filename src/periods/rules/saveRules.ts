@@ -1,23 +1,22 @@
-import { ApiError, api, sessionNumber } from '@/core/client';
+import { ApiError, api } from '@/core/client';
 import type { DoneReply } from '@/core/done';
-import type { GradeRules, GradeRulesBody, GradeRulesData } from './GradeRules';
+import { readNewest } from '@/core/reads';
+import type { GradeRulesBody, GradeRulesData } from './GradeRules';
+import { formOfParts, partsOf, type RuleParts } from './ruleParts';
+import { errorOf, formOf, toRules } from './rulesForm';
 
-interface RulesSave {
-  body: GradeRulesBody;
-  /** The rules on which the form stands. */
-  loaded: GradeRules;
+export interface RulesSave {
+  /** Lays what was changed over the rules that hold by now. */
+  over: (now: RuleParts) => RuleParts;
+  applyNow: boolean;
 }
 
-const CHANGED =
-  'قواعد در این میان عوض شده است. تغییر‌های تازه در صفحه آمد و آنچه شما نوشته‌اید مانده است؛ نگاه کنید و دوباره «ذخیره قواعد» را بزنید.';
-
-/** The rules go back whole: they would undo a colleague's change that the form doesn't know yet. */
-export async function saveRules({ body, loaded }: RulesSave): Promise<DoneReply> {
-  const server = api.with({ session: sessionNumber() });
-  const { rules: now } = await server.get<GradeRulesData>('/admin/grade-rules');
-  const { apply_now: _, ...own } = body;
-  // a try before this one may have arrived without an answer
-  const known = [loaded, own].map((rules) => JSON.stringify(rules));
-  if (!known.includes(JSON.stringify(now))) throw new ApiError(409, CHANGED);
-  return server.put<DoneReply>('/admin/grade-rules', body);
+/** The rules go back whole, with what colleagues have changed meanwhile. */
+export async function saveRules({ over, applyNow }: RulesSave): Promise<DoneReply> {
+  const { rules: now } = await readNewest<GradeRulesData>('/admin/grade-rules');
+  const form = formOfParts(over(partsOf(formOf(now))));
+  const wrong = errorOf(form, 'per_month') ?? errorOf(form, 'weights');
+  if (wrong) throw new ApiError(422, wrong);
+  const body: GradeRulesBody = { ...toRules(form, now), apply_now: applyNow };
+  return api.put<DoneReply>('/admin/grade-rules', body);
 }

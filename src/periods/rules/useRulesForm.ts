@@ -1,41 +1,38 @@
 import { useState } from 'react';
+import { changedFields, isSame, useTyped } from '@/core/newest';
 import { useAsked } from '@/periods/forms';
-import type { GradeRules, GradeRulesData, WorkloadEstimate } from './GradeRules';
-import { errorOf, formOf, type RulesForm, rebased, toRules } from './rulesForm';
+import type { GradeRulesData, WorkloadEstimate } from './GradeRules';
+import { formOfParts, isSamePart, partsOf } from './ruleParts';
+import { errorOf, formOf, type RulesForm, toRules } from './rulesForm';
 
 const ESTIMATE_MS = 700;
 
 /** The rules as they are being changed, and the workload that they would cause. */
 export function useRulesForm({ rules, estimate }: GradeRulesData) {
-  const [loaded, setLoaded] = useState<GradeRules>(rules);
-  const [form, setForm] = useState<RulesForm>(() => formOf(rules));
+  const typed = useTyped(partsOf(formOf(rules)), isSamePart);
+  const { isChanged } = typed;
+  const form = formOfParts(typed.form);
   const [applyNow, setApplyNow] = useState(false);
-  if (rules !== loaded && JSON.stringify(rules) !== JSON.stringify(loaded)) {
-    const next = rebased(form, loaded, rules);
-    setLoaded(rules);
-    setForm(next);
+  const [last, setLast] = useState(rules);
+  if (!isSame(rules, last)) {
+    setLast(rules);
     // saved, or nothing of it is left to save
-    if (JSON.stringify(next) === JSON.stringify(formOf(rules))) setApplyNow(false);
+    if (!isChanged) setApplyNow(false);
   }
 
   const errors = { visits: errorOf(form, 'per_month'), weights: errorOf(form, 'weights') };
-  const body = toRules(form, loaded);
-  const text = JSON.stringify(body);
-  const loadedText = JSON.stringify(toRules(formOf(loaded), loaded));
-  const isChanged = text !== loadedText;
   const asked = useAsked<WorkloadEstimate>(
     '/admin/grade-rules/estimate',
-    isChanged && !errors.visits ? text : '',
+    isChanged && !errors.visits ? JSON.stringify(toRules(form, rules)) : '',
     ESTIMATE_MS,
   );
   return {
     form,
-    loaded,
-    set: (part: Partial<RulesForm>) => setForm((now) => ({ ...now, ...part })),
+    typed,
+    set: (part: Partial<RulesForm>) => typed.set(changedFields(typed.form, partsOf({ ...form, ...part }))),
     applyNow,
     setApplyNow,
     errors,
-    body,
     isChanged,
     load: isChanged ? (asked.latest?.answer ?? estimate) : estimate,
     isCounting: asked.isAsking,

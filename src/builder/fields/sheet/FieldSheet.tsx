@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type EditorContext, Note } from '@/builder/parts';
+import { knownItems } from '@/builder/spec/conditions';
 import { EVENT } from '@/builder/spec/ways';
 import { Button, Field, Toggle } from '@/core/controls';
 import { num } from '@/core/format';
@@ -10,7 +11,7 @@ import { Sheet } from '@/core/sheets';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
-import type { FieldDef } from '@/records/definitions';
+import { type FieldDef, useDefs } from '@/records/definitions';
 import { fieldProblems } from './fieldProblems';
 import { finishedField } from './finishedField';
 import { KindPart } from './KindPart';
@@ -53,6 +54,7 @@ export function FieldSheet(props: FieldSheetProps) {
   const problems = fieldProblems({
     ...{ field, texts: draft.texts, def, fields, spec, isEvent },
     catalogue: page.catalogue,
+    knows: knownItems(useDefs()),
   });
   const close = useCloseGuard(
     draft.isChanged,

@@ -1,4 +1,5 @@
-import { condProblem } from '@/builder/spec/conditions';
+import { boundsProblem } from '@/builder/spec/boundsProblem';
+import { condProblem, type KnowsItem } from '@/builder/spec/conditions';
 import { byKey, type DraftSpec } from '@/builder/spec/DraftSpec';
 import { stageProblem } from '@/builder/spec/stages';
 import { stepOn } from '@/builder/spec/steps';
@@ -16,12 +17,14 @@ interface Given {
   spec: DraftSpec;
   catalogue: readonly StepDef[];
   isEvent: boolean;
+  knows: KnowsItem;
 }
 
 const NUMBERS: readonly NumberName[] = ['min', 'max', 'default'];
 
 /** What keeps a field from being taken into the form. */
-export function fieldProblems({ field, texts, def, fields, spec, catalogue, isEvent }: Given): string[] {
+export function fieldProblems(given: Given): string[] {
+  const { field, texts, def, fields, spec, catalogue, isEvent, knows } = given;
   const { key, kind, list, min, max, show_if, required_if } = field;
   const all = byKey(fields);
   const found: (string | false | undefined)[] = [
@@ -35,8 +38,9 @@ export function fieldProblems({ field, texts, def, fields, spec, catalogue, isEv
       normHM(field.default) === null &&
       'پیش‌فرض ساعت را به شکل ۰۹:۳۰ بنویسید.',
     typeof min === 'number' && typeof max === 'number' && min > max && 'کمترین از بیشترین بزرگ‌تر است.',
-    prefixed('نمایش اگر', condProblem(show_if, all, key)),
-    prefixed('اجباری اگر', condProblem(required_if, all, key)),
+    field.fixed ? undefined : boundsProblem(field),
+    prefixed('نمایش اگر', condProblem(show_if, all, key, knows)),
+    prefixed('اجباری اگر', condProblem(required_if, all, key, knows)),
   ];
   if (isEvent) {
     const approval = stepOn(spec, 'approval_before', catalogue);

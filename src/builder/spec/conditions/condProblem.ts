@@ -3,6 +3,7 @@ import { fieldLabel } from '@/records/definitions/fields';
 import { isRecord } from '@/records/definitions/isRecord';
 import type { FieldKind } from '@/records/definitions/kinds';
 import type { FieldDef } from '@/records/definitions/types';
+import type { KnowsItem } from './knownItems';
 import { isOp, isOrdered, takesValue, valueType } from './ops';
 
 const MOST = { parts: 12, levels: 3, values: 50 };
@@ -12,15 +13,27 @@ const MALFORMED = 'شرط درست ساخته نشده است.';
 type ByKey = ReadonlyMap<string, FieldDef>;
 
 /** What keeps a field from having a condition: the first fault that is found. */
-export function condProblem(condition: unknown, fields: ByKey, own: string, depth = 0): string | undefined {
+export function condProblem(
+  condition: unknown,
+  fields: ByKey,
+  own: string,
+  knows?: KnowsItem,
+  depth = 0,
+): string | undefined {
   if (condition === undefined || condition === null) return undefined;
   if (!isRecord(condition)) return MALFORMED;
   return 'all' in condition || 'any' in condition
-    ? groupProblem(condition, fields, own, depth)
-    : testProblem(condition, fields, own);
+    ? groupProblem(condition, fields, own, knows, depth)
+    : testProblem(condition, fields, own, knows);
 }
 
-function groupProblem(group: Record<string, unknown>, fields: ByKey, own: string, depth: number) {
+function groupProblem(
+  group: Record<string, unknown>,
+  fields: ByKey,
+  own: string,
+  knows: KnowsItem | undefined,
+  depth: number,
+) {
   if ('all' in group && 'any' in group) return 'یک گروه شرط یا «همه» است یا «هر کدام»، نه هر دو.';
   const parts = group.all ?? group.any;
   if (!Array.isArray(parts) || parts.length === 0)
@@ -28,7 +41,7 @@ function groupProblem(group: Record<string, unknown>, fields: ByKey, own: string
   if (parts.length > MOST.parts) return `یک گروه شرط بیش از ${fa(MOST.parts)} شرط نمی‌گیرد.`;
   if (depth >= MOST.levels) return `گروه‌های شرط بیش از ${fa(MOST.levels)} لایه تو در تو نمی‌شوند.`;
   for (const part of parts) {
-    const problem = part ? condProblem(part, fields, own, depth + 1) : MALFORMED;
+    const problem = part ? condProblem(part, fields, own, knows, depth + 1) : MALFORMED;
     if (problem) return problem;
   }
   return undefined;
@@ -40,7 +53,12 @@ function fits(kind: FieldKind, value: unknown): boolean {
   return typeof value === valueType(kind) && (typeof value === 'boolean' || Number.isFinite(value));
 }
 
-function testProblem({ field: key, op, value }: Record<string, unknown>, fields: ByKey, own: string) {
+function testProblem(
+  { field: key, op, value }: Record<string, unknown>,
+  fields: ByKey,
+  own: string,
+  knows: KnowsItem = () => true,
+) {
   if (typeof key !== 'string' || !key) return 'فیلد شرط انتخاب نشده است.';
   const field = fields.get(key);
   if (!field) return `فیلد شرط («${key}») در این نوع نیست.`;
@@ -54,11 +72,17 @@ function testProblem({ field: key, op, value }: Record<string, unknown>, fields:
   if ((op === '>' || op === '<') && !isOrdered(kind))
     return `«بیشتر از» و «کمتر از» برای فیلد «${label}» معنا ندارد؛ فقط برای عدد، مبلغ، تاریخ و ساعت است.`;
   if (!valueType(kind)) return `برای فیلد «${label}» فقط «پر شده» و «خالی» را می‌توان شرط گذاشت.`;
-  if (op !== 'in') return fits(kind, value) ? undefined : `مقدار شرط فیلد «${label}» را بنویسید.`;
+  const { list } = field;
+  const isUnknown = (one: unknown) => !!list && !knows(list, String(one));
+  const unknown = `مقداری که شرط از فیلد «${label}» می‌خواهد در فهرست آن نیست؛ آن را دوباره انتخاب کنید.`;
+  if (op !== 'in') {
+    if (!fits(kind, value)) return `مقدار شرط فیلد «${label}» را بنویسید.`;
+    return isUnknown(value) ? unknown : undefined;
+  }
   if (kind === 'yes_no') return `برای فیلد «${label}» «برابر با» را به کار ببرید.`;
   if (!Array.isArray(value) || value.length === 0)
     return `دست‌کم یک مقدار برای شرط فیلد «${label}» انتخاب کنید.`;
   if (value.length > MOST.values || !value.every((one) => fits(kind, one)))
     return `مقدار‌های شرط فیلد «${label}» معتبر نیست.`;
-  return undefined;
+  return value.some(isUnknown) ? unknown : undefined;
 }

@@ -9,5 +9,6 @@ export {
 } from './ConditionDraft';
 export { condProblem } from './condProblem';
 export { condText, type ListLabel, valueText } from './condText';
+export { type KnowsItem, knownItems } from './knownItems';
 export { opsFor, opWord, takesValue } from './ops';
 export { condTargets, dependents, names, stripField } from './references';

@@ -23,3 +23,21 @@ export function stripField<C extends Given>(condition: C, key: string): C | null
   const left = parts.map((part) => stripField(part, key)).filter(Boolean);
   return left.length > 0 ? { ...condition, [name]: left } : null;
 }
+
+/** The condition with other values where it compares this field; itself where it doesn't. */
+export function withValues<C extends Given>(
+  condition: C,
+  key: string,
+  change: (value: unknown) => unknown,
+): C {
+  if (!condition || !names(condition, key)) return condition;
+  const name = 'all' in condition ? 'all' : 'any' in condition ? 'any' : undefined;
+  const test = condition as Record<string, unknown>;
+  if (name) {
+    const parts = test[name] as readonly Given[];
+    return { ...condition, [name]: parts.map((part) => withValues(part, key, change)) };
+  }
+  if (!('value' in test)) return condition;
+  const { value } = test;
+  return { ...condition, value: Array.isArray(value) ? value.map(change) : change(value) };
+}

@@ -6,6 +6,7 @@ import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { GradeBadge } from '@/periods/cards';
 import { PlanningDecide, type WaitingChange } from '@/periods/decision';
+import { asDrawn } from './asDrawn';
 import { ItemCard } from './parts';
 import { bars, repName } from './texts';
 
@@ -35,7 +36,7 @@ export function ChangeItem({ x }: { x: WaitingChange }) {
       <T v="small" numberOfLines={4}>
         {`علت: ${reason || '—'}`}
       </T>
-      <PlanningDecide kind="selection_change" id={id} />
+      <PlanningDecide kind="selection_change" id={id} look={asDrawn('changes', x)} />
     </ItemCard>
   );
 }

@@ -6,6 +6,7 @@ import { useTheme } from '@/core/theme';
 import { GradeChips } from '@/periods/cards';
 import { PlanningDecide, type WaitingSelection } from '@/periods/decision';
 import { countOf, GRADES, span } from '@/periods/model';
+import { asDrawn } from './asDrawn';
 import { ItemCard, PageLink } from './parts';
 import { bars, repName } from './texts';
 
@@ -45,7 +46,7 @@ export function SelectionItem({ s }: { s: WaitingSelection }) {
         )}
       </Row>
       <PageLink label="بازبینی پزشکان" href={`/selection/${id}`} />
-      <PlanningDecide kind="selection" id={id} />
+      <PlanningDecide kind="selection" id={id} look={asDrawn('selections', s)} />
     </ItemCard>
   );
 }

@@ -5,7 +5,9 @@ import type { Look } from '@/records/decisions';
 import { ownTexts } from '@/records/looks';
 import type { ApprovalsQueue } from '../ApprovalsQueue';
 
-type Lists = Required<Pick<ApprovalsQueue, 'months' | 'vis' | 'acts' | 'helds' | 'reqs' | 'places'>>;
+type Lists = Required<
+  Pick<ApprovalsQueue, 'months' | 'vis' | 'acts' | 'helds' | 'reqs' | 'places' | 'selections' | 'changes'>
+>;
 type ItemIn<List extends keyof Lists> = NonNullable<Lists[List]>[number];
 
 /** What is decided about each item: what its card says of it. */
@@ -27,6 +29,9 @@ const DECIDED: { readonly [List in keyof Lists]: (item: ItemIn<List>) => unknown
     ...[s.remove, s.new_kind, s.place?.label, s.center?.title, s.lat, s.lng, s.address, s.city, s.note],
     ...[s.target_address, s.current?.lat, s.current?.address, s.current?.city],
   ],
+  // the card knows no doctors, but when they were sent
+  selections: (s) => [s.submitted_at, s.n, s.need, s.by_grade, s.capacity?.over],
+  changes: (x) => [x.change, x.cid, x.required, x.reason],
 };
 
 /** For before a decision: whether the queue still holds the item as its card shows it. */

@@ -10,6 +10,7 @@ import { PlanningDecide } from '../PlanningDecide';
 import type { WaitingSelection } from '../PlanningQueue';
 import { ChosenDoctors } from './ChosenDoctors';
 import { Comparison } from './Comparison';
+import { selectionAsSeen } from './selectionAsSeen';
 
 interface ReviewProps {
   d: PeriodSelection;
@@ -43,6 +44,7 @@ export function Review({ d, sid, pending, onDecided }: ReviewProps) {
             key={sid}
             kind="selection"
             id={sid}
+            look={() => selectionAsSeen(sid, d)}
             warn={capacity.over ? overText(capacity) : undefined}
             onDone={onDecided}
           />

@@ -70,7 +70,7 @@ function PeriodFormSheet({ open, onClose, pid, initial, everyLine = true, ...cho
     CHECK_MS,
   );
   const save = useSheetSave({
-    change: usePeriodSave(pid, initial),
+    change: usePeriodSave(pid, begun.form),
     invalidate: PERIOD_PATHS,
     nameOf: ({ title }) => `دوره «${title}»`,
     open,
@@ -80,12 +80,11 @@ function PeriodFormSheet({ open, onClose, pid, initial, everyLine = true, ...cho
   const close = useCloseGuard(isChanged, DROPS_CHANGES, onClose, save.isPending);
 
   const send = async () => {
-    const body = bodyOf(form);
     if (
       !isNew ||
-      (await confirm('باز کردن دوره', openQuestion(body, asked.latest), 'باز کردن دوره', 'primary'))
+      (await confirm('باز کردن دوره', openQuestion(bodyOf(form), asked.latest), 'باز کردن دوره', 'primary'))
     )
-      save.send(body);
+      save.send(form);
   };
   const days = form.start && form.end ? lengthOf(form) : 0;
 

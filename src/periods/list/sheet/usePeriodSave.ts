@@ -1,18 +1,50 @@
-import { useRef } from 'react';
-import { ApiError, api, sessionNumber } from '@/core/client';
+import { ApiError, api } from '@/core/client';
 import { type DoneReply, useSafeRetry } from '@/core/done';
-import { rows } from '@/core/reads';
-import type { Period, PeriodBody } from '@/periods/model';
+import { fa, jdate } from '@/core/format';
+import { changedFields, useNewest } from '@/core/newest';
+import { readNewest, rows } from '@/core/reads';
+import { GRADES, gradeInText, type PeriodBody } from '@/periods/model';
 import type { PeriodsAdminData } from '../PeriodsAdmin';
-import { bodyOf, formOf } from './periodForm';
+import { bodyOf, formOf, type PeriodForm, problemOf } from './periodForm';
 
-const CHANGED =
-  'این دوره در این میان عوض شده است. اگر دوباره ذخیره کنید، آنچه اینجا می‌بینید جای آن را می‌گیرد.';
+/** Each grade's visits are a field of their own: two people may change them side by side. */
+type Flat = Omit<PeriodForm, 'visits'> & Record<string, string>;
 
-const textOf = (period: Omit<Period, 'id' | 'days'>) => JSON.stringify(bodyOf(formOf(period)));
+const visitsKey = (grade: string) => `visits ${grade}`;
 
-/** Opens a period, or changes the one with this id; `initial` is what the form began with. */
-export function usePeriodSave(pid: number | undefined, initial: Omit<Period, 'id' | 'days'>) {
+const flat = ({ visits, ...others }: PeriodForm): Flat => ({
+  ...others,
+  ...Object.fromEntries(GRADES.map((grade) => [visitsKey(grade), visits[grade] ?? ''])),
+});
+
+const folded = (form: Flat): PeriodForm => ({
+  ...form,
+  visits: Object.fromEntries(GRADES.map((grade) => [grade, form[visitsKey(grade)] ?? ''])),
+});
+
+const NAMES = {
+  title: 'عنوان',
+  start: (day: string) => `شروع: ${jdate(day)}`,
+  end: (day: string) => `پایان: ${jdate(day)}`,
+  select_end: (day: string) => `مهلت انتخاب: ${jdate(day)}`,
+  line: (line: string) => `لاین: ${line || 'همه لاین‌ها'}`,
+  min_doctors: (count: string) => `حداقل پزشک: ${fa(count || 0)}`,
+  max_doctors: (count: string) => `حداکثر پزشک: ${fa(count || 0)}`,
+  ...Object.fromEntries(
+    GRADES.map((grade) => [
+      visitsKey(grade),
+      (count: string) => `ویزیت لازم ${gradeInText(grade)}: ${fa(count || 0)}`,
+    ]),
+  ),
+};
+
+const TOGETHER = [
+  ['start', 'end', 'select_end'],
+  ['min_doctors', 'max_doctors'],
+];
+
+/** Opens a period, or changes the one with this id; `begun` is the form as it was opened. */
+export function usePeriodSave(pid: number | undefined, begun: PeriodForm) {
   const create = useSafeRetry((body: PeriodBody) => api.post<DoneReply>('/admin/periods', body), {
     where: 'فهرست دوره‌ها',
     path: '/admin/periods',
@@ -20,20 +52,16 @@ export function usePeriodSave(pid: number | undefined, initial: Omit<Period, 'id
       periods.filter(({ period: one }) => one.title === title && one.start === start && one.end === end)
         .length,
   });
-  /** How the user knows the period. */
-  const known = useRef(textOf(initial));
+  const lay = useNewest<Flat>(flat(begun), NAMES, TOGETHER);
 
-  /** A period goes back whole: a colleague's change that isn't in the form is undone only by who knows of it. */
-  const change = async (body: PeriodBody) => {
-    const server = api.with({ session: sessionNumber() });
-    const { periods } = await server.get<PeriodsAdminData>('/admin/periods');
+  return async (form: PeriodForm): Promise<DoneReply | null> => {
+    if (pid === undefined) return create(bodyOf(form));
+    const { periods } = await readNewest<PeriodsAdminData>('/admin/periods');
     const now = rows(periods).find(({ period }) => period?.id === pid)?.period;
-    const text = now && textOf(now);
-    if (text && ![known.current, JSON.stringify(body)].includes(text)) {
-      known.current = text;
-      throw new ApiError(409, CHANGED);
-    }
-    return server.put<DoneReply>(`/admin/periods/${pid}`, body);
+    if (!now) throw new ApiError(404, 'این دوره دیگر در فهرست نیست، پس چیزی ذخیره نشد.');
+    const next = folded(lay(changedFields(flat(begun), flat(form)), flat(formOf(now))));
+    const problem = problemOf(next);
+    if (problem) throw new ApiError(422, problem);
+    return api.put<DoneReply>(`/admin/periods/${pid}`, bodyOf(next));
   };
-  return pid === undefined ? create : change;
 }

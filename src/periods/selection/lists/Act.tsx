@@ -6,7 +6,8 @@ import { radius, space, useTheme } from '@/core/theme';
 interface ActProps {
   icon: IconName;
   label: string;
-  onPress: () => void;
+  /** Without it, the button tells what was done. */
+  onPress?: () => void;
   /** Marked, to be sent later. */
   on?: boolean;
   busy?: boolean;
@@ -24,7 +25,7 @@ export function Act({ icon, label, onPress, on = false, busy = false, tone = 'bl
       action={`${label} ${on}`}
       aria-selected={on}
       aria-busy={busy}
-      disabled={busy}
+      disabled={busy || !onPress}
       hitSlop={4}
       onPress={onPress}
       style={[

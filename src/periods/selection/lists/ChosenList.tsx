@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { useInPlace } from '@/core/data';
 import { Card, Row } from '@/core/layout';
 import { Badge, Empty } from '@/core/status';
 import { T } from '@/core/text';
@@ -25,8 +26,11 @@ interface ChosenListProps extends ChosenActions {
   rows: readonly SelectionDoctor[];
 }
 
-/** The doctors chosen for the period. */
-export function ChosenList({ rows, ...actions }: ChosenListProps) {
+/** The doctors chosen for the period. Who is taken out keeps his place until the list is left. */
+export function ChosenList({ rows: chosenNow, ...actions }: ChosenListProps) {
+  const { mode } = actions;
+  const rows = useInPlace(chosenNow, { keyOf: ({ cid }) => cid, stays: () => mode !== 'locked', list: mode });
+  const isGone = ({ cid }: SelectionDoctor) => !chosenNow.some((row) => row.cid === cid);
   const filters = offeredFilters(rows);
   const [chosen, toggle] = useChosen<string>(filters.map(({ id }) => id));
   const f = useDoctorFilter(inOrder(rows, chosen), CHOSEN_FILTERS.find(({ id }) => id === chosen)?.test);
@@ -36,7 +40,7 @@ export function ChosenList({ rows, ...actions }: ChosenListProps) {
         <Empty
           icon="account-search-outline"
           text={
-            actions.mode === 'direct'
+            mode === 'direct'
               ? 'هنوز پزشکی انتخاب نکرده‌اید؛ از «پیشنهاد‌ها» شروع کنید.'
               : 'پزشکی در این دوره انتخاب نشده است.'
           }
@@ -51,7 +55,9 @@ export function ChosenList({ rows, ...actions }: ChosenListProps) {
         chips={filters}
         chosen={chosen}
         toggle={toggle}
-        row={(row, last) => <ChosenRow key={row.cid} row={row} last={last} {...actions} />}
+        row={(row, last) => (
+          <ChosenRow key={row.cid} row={row} last={last} isGone={isGone(row)} {...actions} />
+        )}
       >
         {chosen === 'unplanned' && (
           <T v="small" muted>
@@ -63,17 +69,27 @@ export function ChosenList({ rows, ...actions }: ChosenListProps) {
   );
 }
 
-function ChosenRow({ row, last, ...actions }: ChosenActions & { row: SelectionDoctor; last: boolean }) {
+interface ChosenRowProps extends ChosenActions {
+  row: SelectionDoctor;
+  last: boolean;
+  isGone: boolean;
+}
+
+function ChosenRow({ row, last, isGone, ...actions }: ChosenRowProps) {
   const isMarked = actions.mode === 'request' && actions.cart.remove.includes(row.cid);
   return (
-    <DoctorRowFrame last={last} marked={isMarked ? 'red' : undefined}>
+    <DoctorRowFrame last={last} marked={isMarked || isGone ? 'red' : undefined}>
       <Row>
         <GradeBadge grade={row.grade} kol={row.kol} />
         <DoctorTitle d={row} end={!!row.change && <Badge tone="amber" label={row.change_fa || 'تغییر'} />} />
       </Row>
       <Row style={styles.between}>
         <DoctorProgress d={row} />
-        <ChosenAct row={row} isMarked={isMarked} {...actions} />
+        {isGone ? (
+          <Act on icon="check" tone="red" label={row.change === 'add' ? 'پس گرفته شد' : 'حذف شد'} />
+        ) : (
+          <ChosenAct row={row} isMarked={isMarked} {...actions} />
+        )}
       </Row>
       {!!row.change && !!row.reason && <T v="small" muted numberOfLines={2}>{`علت: ${row.reason}`}</T>}
     </DoctorRowFrame>

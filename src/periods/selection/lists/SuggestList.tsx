@@ -1,13 +1,13 @@
 import { StyleSheet } from 'react-native';
 import { Button } from '@/core/controls';
-import { ClampText } from '@/core/data';
+import { ClampText, useInPlace } from '@/core/data';
 import { fa, num } from '@/core/format';
 import { Card, Row } from '@/core/layout';
 import { Badge, Empty } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { GradeBadge } from '@/periods/cards';
-import type { SelectionMode, SuggestedDoctor } from '@/periods/model';
+import type { SelectionDoctor, SelectionMode, SuggestedDoctor } from '@/periods/model';
 import { DoctorTitle, FilteredList, useChosen, useDoctorFilter } from '../doctors';
 import { filterDoctors } from '../doctors/filterDoctors';
 import { Act } from './Act';
@@ -28,13 +28,18 @@ interface SuggestListProps extends SuggestActions {
   rows: readonly SuggestedDoctor[];
   /** Of all suggestions: the server may send fewer. */
   total: number;
-  /** Nobody is chosen yet. */
-  listEmpty: boolean;
+  chosen: readonly SelectionDoctor[];
 }
 
-/** The rep's own doctors who aren't chosen. */
-export function SuggestList({ rows, total, listEmpty, ...actions }: SuggestListProps) {
+/** The rep's own doctors who aren't chosen. Who is added keeps his place until the list is left. */
+export function SuggestList({ rows: suggested, total, chosen, ...actions }: SuggestListProps) {
   const { c } = useTheme();
+  const chosenRow = ({ cid }: SuggestedDoctor) => chosen.find((row) => row.cid === cid);
+  const rows = useInPlace(suggested, {
+    keyOf: ({ cid }) => cid,
+    stays: (row) => !!chosenRow(row),
+    list: actions.mode,
+  });
   const reasons = countReasons(rows);
   const [reason, toggle] = useChosen(reasons.map(({ id }) => id));
   const test = reason === null ? undefined : (row: SuggestedDoctor) => !!row.why?.includes(reason);
@@ -42,7 +47,7 @@ export function SuggestList({ rows, total, listEmpty, ...actions }: SuggestListP
   if (!rows.length)
     return (
       <Card>
-        {listEmpty ? (
+        {!chosen.length ? (
           <Empty
             icon="account-search-outline"
             text="فهرست پزشکان شما هنوز خالی است؛ پزشکان این دوره را با جستجوی بالا پیدا و اضافه کنید."
@@ -56,16 +61,18 @@ export function SuggestList({ rows, total, listEmpty, ...actions }: SuggestListP
       </Card>
     );
   const isNarrowed = (f.grade !== null || reason !== null) && !f.text.trim();
-  const all = isNarrowed ? filterDoctors(rows, { grade: f.grade, test }) : [];
+  const all = isNarrowed ? filterDoctors(suggested, { grade: f.grade, test }) : [];
+  // it stays when all were added: the rows stand below it
+  const offersAll = actions.mode === 'direct' && isNarrowed && f.total > 1;
   return (
     <Card>
       <ClampText
         muted
         text="پیشنهاد‌ها پزشکان فهرست خود شما هستند که هنوز انتخاب نشده‌اند: KOL و گرید بالاتر اول، سپس انتخاب‌های دوره قبل و لیست هدف. پزشکی که در فهرست شما نیست را با جستجوی بالا پیدا کنید؛ پزشکی که در فهرست هم‌تیمی شماست را مدیر جابه‌جا می‌کند."
       />
-      {total > rows.length && (
+      {total > suggested.length && (
         <T v="small" color={c.amber}>
-          {`${fa(rows.length)} از ${fa(total)} پیشنهاد نشان داده شده است (مهم‌ترین‌ها)؛ جستجو و فیلتر فقط در همین‌هاست.`}
+          {`${fa(suggested.length)} از ${fa(total)} پیشنهاد نشان داده شده است (مهم‌ترین‌ها)؛ جستجو و فیلتر فقط در همین‌هاست.`}
         </T>
       )}
       <FilteredList
@@ -74,14 +81,17 @@ export function SuggestList({ rows, total, listEmpty, ...actions }: SuggestListP
         chips={reasons}
         chosen={reason}
         toggle={toggle}
-        row={(row, last) => <SuggestRow key={row.cid} row={row} last={last} {...actions} />}
+        row={(row, last) => (
+          <SuggestRow key={row.cid} row={row} last={last} added={chosenRow(row)} {...actions} />
+        )}
       >
-        {actions.mode === 'direct' && all.length > 1 && (
+        {offersAll && (
           <Row>
             <Button
               small
               icon="playlist-plus"
-              title={`افزودن همه این ${fa(all.length)} پزشک`}
+              title={all.length ? `افزودن همه این ${fa(all.length)} پزشک` : 'همه افزوده شدند'}
+              disabled={!all.length}
               busy={all.some(({ cid }) => actions.busy.includes(cid))}
               onPress={() => actions.onAdd(all.map(({ cid }) => cid))}
             />
@@ -92,10 +102,17 @@ export function SuggestList({ rows, total, listEmpty, ...actions }: SuggestListP
   );
 }
 
-function SuggestRow({ row, last, ...actions }: SuggestActions & { row: SuggestedDoctor; last: boolean }) {
+interface SuggestRowProps extends SuggestActions {
+  row: SuggestedDoctor;
+  last: boolean;
+  /** The doctor among the chosen ones, once he is there. */
+  added: SelectionDoctor | undefined;
+}
+
+function SuggestRow({ row, last, added, ...actions }: SuggestRowProps) {
   const isMarked = actions.mode === 'request' && actions.cart.add.includes(row.cid);
   return (
-    <DoctorRowFrame last={last} marked={isMarked ? 'blue' : undefined}>
+    <DoctorRowFrame last={last} marked={isMarked || added ? 'blue' : undefined}>
       <Row>
         <GradeBadge grade={row.grade} kol={row.kol} />
         <DoctorTitle d={row} />
@@ -107,7 +124,11 @@ function SuggestRow({ row, last, ...actions }: SuggestActions & { row: Suggested
           ))}
           <T v="small" muted>{`${num(row.required)} ویزیت در دوره`}</T>
         </Row>
-        <SuggestAct cid={row.cid} isMarked={isMarked} {...actions} />
+        {added ? (
+          <Act on icon="check" label={added.change ? 'درخواست شد' : 'افزوده'} />
+        ) : (
+          <SuggestAct cid={row.cid} isMarked={isMarked} {...actions} />
+        )}
       </Row>
     </DoctorRowFrame>
   );

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { SelectionDoctor, SuggestedDoctor } from '@/periods/model';
 import { EMPTY_CART } from './Cart';
 import { ChosenList } from './ChosenList';
@@ -40,17 +40,20 @@ const actions = {
 const lists = {
   chosen: () => {
     const rows = many(chosen);
-    return { rows, list: <ChosenList rows={rows} {...actions} />, act: 'حذف' };
+    return { rows, list: <ChosenList rows={rows} {...actions} />, word: 'حذف' };
   },
   suggested: () => {
     const rows = many(suggested);
     return {
       rows,
-      list: <SuggestList rows={rows} total={rows.length} listEmpty={false} {...actions} />,
-      act: 'افزودن',
+      list: <SuggestList rows={rows} total={rows.length} chosen={[]} {...actions} />,
+      word: 'افزودن',
     };
   },
 };
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
 
 const search = () => screen.queryByPlaceholderText('جستجوی نام، تخصص یا شهر');
 
@@ -61,16 +64,56 @@ test.each(Object.entries(lists))('whatever hides %s doctors can be seen, and tak
     const field = search();
     if (below(3) === 0 && field) fireEvent.changeText(field, pick(['', 'راد', 'xyz']));
     else if (offered.length) fireEvent.press(pick(offered));
-    const { rows, list, act } = make();
+    const { rows, list, word } = make();
     screen.rerender(list);
-    const shown = screen.queryAllByRole('button', { name: act }).length;
+    // long lists are drawn in steps
+    for (let more = 0; more < 3; more++) act(() => jest.advanceTimersByTime(1));
+    const shown = screen.queryAllByRole('button', { name: word }).length;
     if (shown === rows.length) continue;
     const isChosen = screen
       .queryAllByRole('button', { selected: true })
-      .some((chip) => !textOf(chip).startsWith('همه'));
+      .some((chip) => !/^.?همه/u.test(textOf(chip)));
     expect(isChosen || !!search()?.props.value).toBe(true);
   }
 });
+
+const doctor = (cid: number) => ({ ...chosen(cid), name: `دکتر ${cid}`, grade: 'A', change: null, why: [] });
+const three = [1, 2, 3].map(doctor);
+
+test.each([
+  [
+    'added',
+    (out: number[]) => (
+      <SuggestList
+        rows={three.filter(({ cid }) => !out.includes(cid))}
+        chosen={three.filter(({ cid }) => out.includes(cid))}
+        total={3 - out.length}
+        {...actions}
+      />
+    ),
+    ['افزوده', 'افزودن'],
+  ],
+  [
+    'taken out',
+    (out: number[]) => <ChosenList rows={three.filter(({ cid }) => !out.includes(cid))} {...actions} />,
+    ['حذف شد', 'حذف'],
+  ],
+])(
+  'while one doctor after another is %s, nobody moves, and nobody can be tapped twice',
+  (_, list, [done, word]) => {
+    const acts = () =>
+      screen.getAllByRole('button', { name: /^.?(حذف|افزود)/ }).map((one) => textOf(one).slice(-9));
+    render(list([]));
+    const gone: number[] = [];
+    for (const next of [2, 1, 3]) {
+      gone.push(next);
+      screen.rerender(list(gone));
+      const words = three.map(({ cid }) => (gone.includes(cid) ? done : word));
+      expect(acts()).toEqual(words.map((text) => expect.stringMatching(new RegExp(`${text}$`))));
+    }
+    for (const button of screen.getAllByRole('button', { name: done })) expect(button).toBeDisabled();
+  },
+);
 
 type Node = ReturnType<typeof screen.getByRole>;
 const textOf = (node: Node | string): string =>

@@ -38,7 +38,7 @@ export function Selection({ d, head, refreshing, refetch }: SelectionProps) {
   const mode = selectionMode(d);
   const [tab, setTab] = useState<'mine' | 'add'>(mode === 'direct' && !d.doctors.length ? 'add' : 'mine');
   const [marked, setCart] = useState<Cart>(EMPTY_CART);
-  const cart = fitting(marked, d);
+  const cart = fitting(marked, d, mode);
   if (cart !== marked) setCart(cart);
   const changes = useSelectionChanges(d, ahead, prompt.ask);
   useLeaveGuard(!isEmpty(cart), UNSENT, { saving: changes.isRequesting });
@@ -75,7 +75,7 @@ export function Selection({ d, head, refreshing, refetch }: SelectionProps) {
   };
 
   return (
-    <Screen refreshing={refreshing} onRefresh={refetch} footer={footer()}>
+    <Screen keepsPlace refreshing={refreshing} onRefresh={refetch} footer={footer()}>
       {head}
       <PeriodHead p={d.period} state={d.state} />
       <StateBanner d={d} ahead={ahead} />
@@ -144,7 +144,7 @@ export function Selection({ d, head, refreshing, refetch }: SelectionProps) {
               mode={mode}
               cart={cart}
               busy={changes.busy}
-              listEmpty={!d.doctors.length}
+              chosen={d.doctors}
               onAdd={changes.add}
               onToggle={toggle('add')}
             />

@@ -1,4 +1,4 @@
-import type { PeriodSelection } from '@/periods/model';
+import type { PeriodSelection, SelectionMode } from '@/periods/model';
 import { type Cart, EMPTY_CART } from '../lists';
 
 type Answer = Pick<PeriodSelection, 'doctors' | 'suggestions' | 'capacity'>;
@@ -11,8 +11,12 @@ export const without = (cart: Cart, sent: Cart): Cart => ({
   remove: cart.remove.filter((id) => !sent.remove.includes(id)),
 });
 
-/** Drops what a new answer has settled: no row offers a button for that any more. The same cart while it fits. */
-export function fitting(cart: Cart, { doctors }: Pick<Answer, 'doctors'>): Cart {
+/**
+ * Drops what a new answer has settled, and all of it once nothing is asked for any more: no row shows such marks. The
+ * same cart while it fits.
+ */
+export function fitting(cart: Cart, { doctors }: Pick<Answer, 'doctors'>, mode: SelectionMode): Cart {
+  if (mode !== 'request') return EMPTY_CART;
   const chosen = new Map(doctors.map((row) => [row.cid, row]));
   const add = cart.add.filter((id) => !chosen.has(id));
   const remove = cart.remove.filter((id) => chosen.has(id) && !chosen.get(id)?.change);

@@ -30,9 +30,11 @@ const withN = (n: number, limits: object) => ({
 
 test('a marked change leaves the cart once an answer has settled it', () => {
   const fits = { add: [7], remove: [1] };
-  expect(fitting(fits, answer)).toBe(fits);
-  expect(fitting({ add: [1, 7], remove: [2, 9] }, answer)).toEqual({ add: [7], remove: [] });
-  expect(fitting({ add: [1], remove: [2] }, answer)).toBe(EMPTY_CART);
+  expect(fitting(fits, answer, 'request')).toBe(fits);
+  expect(fitting({ add: [1, 7], remove: [2, 9] }, answer, 'request')).toEqual({ add: [7], remove: [] });
+  expect(fitting({ add: [1], remove: [2] }, answer, 'request')).toBe(EMPTY_CART);
+  // the approval was undone: nothing shows the marks any more
+  expect(fitting(fits, answer, 'locked')).toBe(EMPTY_CART);
 });
 
 test('only visits that are still to be made fall away with a doctor', () => {

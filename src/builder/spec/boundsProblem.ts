@@ -1,0 +1,23 @@
+import { fa } from '@/core/format';
+import { FIELD_KINDS } from '@/records/definitions/kinds';
+import type { FieldDef } from '@/records/definitions/types';
+import { tomanOf } from './amounts';
+
+/** How much of its bounds a default takes up: an amount as it is, a text by its length, a choice of several by their number. */
+function sizeOf(value: unknown, isNumber: boolean): number | undefined {
+  if (isNumber) return typeof value === 'number' ? value : undefined;
+  return typeof value === 'string' || Array.isArray(value) ? value.length : undefined;
+}
+
+/** Bounds that nothing fits, or not what the form itself begins with: every rep would be stuck. */
+export function boundsProblem({ kind, min, max, default: start }: FieldDef): string | undefined {
+  const isNumber = kind === 'number' || kind === 'money';
+  if (!isNumber && typeof max === 'number' && max < 1)
+    return `${FIELD_KINDS[kind]?.many ? 'بیشترین تعداد' : 'بیشترین طول'} باید دست‌کم ۱ باشد، یا خالی.`;
+  const size = sizeOf(start, isNumber);
+  if (size === undefined) return undefined;
+  const shown = (bound: number) => fa(kind === 'money' ? tomanOf(bound) : bound);
+  if (isNumber && typeof min === 'number' && size < min) return `پیش‌فرض از کمترین (${shown(min)}) کمتر است.`;
+  if (typeof max === 'number' && size > max) return `پیش‌فرض از بیشترین (${shown(max)}) بیشتر است.`;
+  return undefined;
+}
