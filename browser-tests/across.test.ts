@@ -89,7 +89,7 @@ test('a line’s new name stands wherever the line is named', async ({ page }) =
     .or(button(page, /سارا احمدی/))
     .first()
     .tap();
-  await expect(page.getByText(/· Heart ·/)).toBeVisible();
+  await expect(page.getByText(/·\sHeart ·/)).toBeVisible();
 });
 
 test('an open app shows what others changed as soon as its user looks there again', async ({

@@ -193,6 +193,7 @@ atOnce([
     async begin(page, server) {
       for (const plan of server.company.plans)
         if (plan.rep_id === ofRep(server).rep_id && plan.date === isoDay()) plan.state = 'done';
+      server.hideTime();
       await page.clock.install({ time: `${isoDay()}T10:00:00+03:30` });
       await page.goto('/rep');
       await note(page).fill('همه مطب‌ها باز بودند.');

@@ -274,6 +274,7 @@ test('a slow or old calendar misleads nobody', async ({ page, server }) => {
 });
 
 test('an open tab shows the new day in the morning', async ({ page, server }) => {
+  server.hideTime();
   await page.clock.install();
   await openDay(page, 'rep', today);
   const token = await page.evaluate(() => localStorage.getItem('secure:kivos.token'));

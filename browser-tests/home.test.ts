@@ -56,6 +56,7 @@ test('while the server is slow the phone’s own copy stands in, and what is typ
   server,
 }) => {
   await page.setViewportSize({ width: 320, height: 640 });
+  server.hideTime();
   await page.clock.install({ time: `${isoDay()}T16:30:00+03:30` });
   await openHome(page);
   await page.clock.runFor(5000);
@@ -112,6 +113,7 @@ test('a period without figures costs only these, and a visit made then moves the
 });
 
 test('an open home shows the new day in the morning, and no plan of yesterday', async ({ page, server }) => {
+  server.hideTime();
   await page.clock.install();
   await openHome(page);
   server.fault({ path: '/rep/home', delay: 1500 });
@@ -123,6 +125,7 @@ test('an open home shows the new day in the morning, and no plan of yesterday', 
 });
 
 test('the manager gets one summary of the day, however slow the line is', async ({ page, server }) => {
+  server.hideTime();
   await page.clock.install({ time: `${isoDay()}T16:30:00+03:30` });
   await openHome(page);
   const send = button(page, 'ارسال خلاصه روز برای مدیر');
@@ -140,7 +143,9 @@ test('the manager gets one summary of the day, however slow the line is', async 
 
 test('a visit on its way is offered nowhere again, and the manager isn’t told of a day without it', async ({
   page,
+  server,
 }) => {
+  server.hideTime();
   await page.clock.install({ time: `${isoDay()}T16:30:00+03:30` });
   await openHome(page);
   await page.clock.runFor(5000);
@@ -209,7 +214,7 @@ test('after a fault the home goes on asking, and doesn’t move under the rep wh
   await expect(list).toBeInViewport();
 });
 
-test('odd blocks in the server’s answer cost the home nothing else', async ({ page }) => {
+test('odd blocks in the server’s answer cost the home nothing else', async ({ page, server }) => {
   await page.route('**/rep/home*', async (route) => {
     const response = await route.fetch();
     const home = await response.json();
@@ -219,6 +224,7 @@ test('odd blocks in the server’s answer cost the home nothing else', async ({ 
     home.planning.end = null;
     await route.fulfill({ response, json: home });
   });
+  server.hideTime();
   await page.clock.install({ time: `${isoDay()}T16:30:00+03:30` });
   await openHome(page);
   await expect(page.getByText(/^برنامه نیمه هنوز برای تأیید مدیر ارسال نشده است\./)).toBeVisible();

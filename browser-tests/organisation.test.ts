@@ -127,7 +127,7 @@ test('a manager gets field work and a line for it', async ({ page, server }) => 
   await button(page, /^لاین/).tap();
   await sheet(page).getByText('CNS', { exact: true }).tap();
   await yes(page, 'ذخیره');
-  await expect(page.getByText(/CNS \|/)).toBeVisible();
+  await expect(page.getByText(/CNS\W+\|/)).toBeVisible();
   await page.goBack();
   await expect(page.getByText('لاین مدرپ: CNS')).toBeVisible();
   await expect(unset).toHaveCount(1);

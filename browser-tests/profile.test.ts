@@ -42,12 +42,12 @@ test('the server decides which phone number it takes', async ({ page }) => {
   await page.goto('/profile');
   const number = page.getByLabel('شماره همراه');
   const save = page.getByRole('button', { name: 'ذخیره شماره' });
-  await expect(number).toHaveValue(/^09/);
+  await expect(number).toHaveValue(/^۰۹/);
   await expect(save).toBeDisabled();
   await number.fill('0912');
   await save.tap();
   await expect(page.getByText('شماره همراه یازده رقم دارد و با ۰۹ شروع می‌شود.')).toBeVisible();
-  await expect(number).toHaveValue('0912');
+  await expect(number).toHaveValue('۰۹۱۲');
   await number.fill('09351112233');
   await save.tap();
   await expect(page.getByText('شماره همراه ذخیره شد.')).toBeVisible();

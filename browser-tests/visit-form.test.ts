@@ -1,3 +1,4 @@
+import { fa, localStamp } from '@/core/format';
 import { button, expect, signIn, test } from './fixtures';
 import { chooseLaunch, open, PIXEL, pickPhoto, report, save, stored } from './onVisitForm';
 
@@ -183,4 +184,30 @@ test('an opening from another screen never destroys the visit on the form', asyn
   await button(page, 'ادامه').last().tap();
   await expect(report(page)).toHaveValue('قرار شد مقاله بفرستم.');
   expect(server.arrived('/extract')).toHaveLength(2);
+});
+
+test.describe('on a phone that still has a summer time', () => {
+  // as Tehran's would be: an hour ahead of the company's clocks
+  test.use({ timezoneId: 'Asia/Kabul' });
+
+  for (const [name, hours] of [
+    ['with the clock as the network sets it', 0],
+    ['turned back by hand', -1],
+  ] as const)
+    test(`a visit has its hour, ${name}`, async ({ page, server }) => {
+      const before = server.company.visits.length;
+      await page.clock.install({ time: Date.now() + hours * 3_600_000 });
+      await signIn(page, 'rep');
+      await open(page, 'doctor:3');
+      const checkin = localStamp(Date.now());
+      const [hour = '', minute = ''] = checkin.slice(11).split(':');
+      await page.getByText(new RegExp(`حضور شما ساعت ${fa(hour)}:.* ثبت شد`)).waitFor();
+      await button(page, /تغییر$/).tap();
+      await page.getByLabel('ساعت ورود').fill(hour);
+      await page.getByLabel('دقیقه', { exact: true }).fill(minute);
+      await report(page).fill('نمونه دادم.');
+      await save(page);
+      await expect(page).toHaveURL(/\/visit\/\d+$/);
+      expect(stored(server, before)).toMatchObject([{ checkin, review: null }]);
+    });
 });

@@ -34,6 +34,7 @@ export async function startServer({ port = 0, host = '127.0.0.1', app }: Options
   let arrivals: Arrivals;
   let company: Company;
   let server: FastifyInstance;
+  let tellsTime = true;
 
   const personOf = (username: string) => {
     const person = company.people.find((one) => one.username === username);
@@ -54,8 +55,12 @@ export async function startServer({ port = 0, host = '127.0.0.1', app }: Options
     },
     retireType: (code) => retire(company.definitions, code),
     publishType: (code) => publish(company.definitions, code),
+    hideTime() {
+      tellsTime = false;
+    },
     async reset(scenario = 'usual') {
       faults.clear();
+      tellsTime = true;
       arrivals = new Arrivals();
       company = makeCompany();
       scenarios[scenario](company);
@@ -65,6 +70,7 @@ export async function startServer({ port = 0, host = '127.0.0.1', app }: Options
   await switches.reset();
 
   const http = createServer((incoming, outgoing) => {
+    outgoing.sendDate = tellsTime;
     if (live && !/^\/(api|test|videos)\b/.test(incoming.url ?? '')) passOn(live, incoming, outgoing);
     else server.routing(incoming, outgoing);
   });

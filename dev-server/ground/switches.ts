@@ -17,6 +17,8 @@ export interface Switches {
   /** Takes a record type back, or publishes it once more as it is: forms that are open don't know it yet. */
   retireType(code: string): void;
   publishType(code: string): void;
+  /** Answers without the time: the app then lives by its phone's clock, which a test can set. */
+  hideTime(): void;
   /** Starts the company anew in a named state: everybody is signed out, all faults are gone. */
   reset(scenario?: Scenario): Promise<void>;
 }
@@ -43,6 +45,7 @@ export function switchRoutes(server: FastifyInstance, switches: Switches) {
   });
   route('retire-type', (body) => switches.retireType(type.parse(body).code));
   route('publish-type', (body) => switches.publishType(type.parse(body).code));
+  route('hide-time', () => switches.hideTime());
   route('reset', (body) => switches.reset(reset.parse(body).scenario));
   server.get('/test/arrived', ({ query }) => switches.arrived(arrived.parse(query).path));
 }

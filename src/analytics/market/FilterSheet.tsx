@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Chip, Field, type SelectOption } from '@/core/controls';
-import { parseJalali } from '@/core/dates';
+import { dateKeyboard, parseJalali } from '@/core/dates';
 import { addDays, fa, isoDay, jdate } from '@/core/format';
 import { Row } from '@/core/layout';
 import { rows } from '@/core/reads';
@@ -61,7 +61,7 @@ function FilterForm({ open, onClose, filter, onApply, lists }: FilterSheetProps)
       <Field
         label="از تاریخ"
         placeholder="۱۴۰۵/۰۷/۰۱"
-        keyboardType="numbers-and-punctuation"
+        keyboardType={dateKeyboard}
         autoCorrect={false}
         value={date}
         onChangeText={setDate}

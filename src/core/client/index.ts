@@ -12,7 +12,7 @@ export {
   readAppHeader,
   runningVersion,
 } from './buildTag';
-export { clockAhead } from './clockAhead';
+export { byPhone, clockAhead, serverNow, serverTime } from './clockAhead';
 export { failureMeans, hasStayed, isOutdated, isTurnedAway, leavesOpen, meansWait, unsent } from './failures';
 export {
   effectiveMode,

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useToday } from '@/core/clock';
 import { Chip, Chips, Field } from '@/core/controls';
 import { addDays, jdate } from '@/core/format';
+import { dateKeyboard } from './dateKeyboard';
 import { parseJalali } from './parseJalali';
 import { useDateText } from './useDateText';
 
@@ -38,7 +39,7 @@ export function JalaliDateField(props: JalaliDateFieldProps) {
         label={label}
         value={text}
         placeholder="۱۴۰۵/۰۸/۰۱"
-        keyboardType="numbers-and-punctuation"
+        keyboardType={dateKeyboard}
         error={text && !day ? 'تاریخ را به شکل سال/ماه/روز بنویسید.' : undefined}
         hint={jdate(day, true)}
         onChangeText={(typed) => {

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Field } from '@/core/controls';
+import { dateKeyboard } from './dateKeyboard';
 import { parseJalali } from './parseJalali';
 import { useDateText } from './useDateText';
 
@@ -40,6 +41,7 @@ export function JalaliField({ label, value, onChange, onInvalid }: JalaliFieldPr
       label={label}
       value={text}
       placeholder="مثلاً ۱۴۰۵/۰۷/۰۱"
+      keyboardType={dateKeyboard}
       autoCorrect={false}
       maxLength={10}
       error={invalid && (left || text.length >= WHOLE) ? 'تاریخ را به شکل ۱۴۰۵/۰۷/۰۱ بنویسید.' : undefined}

@@ -1,8 +1,13 @@
-/**
- * A day is a local calendar day, "YYYY-MM-DD". Arithmetic on days counts UTC days, which are all 24 hours long:
- * local days are not, where the clocks change.
- */
+import { clockAhead } from '@/core/client/clockAhead';
+
+/** A day is one of the company's calendar, "YYYY-MM-DD". Arithmetic counts UTC days, which are all 24 hours long. */
 const DAY_MS = 86_400_000;
+
+/**
+ * The company's clocks are ahead of UTC by this, summer and winter. Phones with an old table of time zones still give
+ * Iran a summer time, so nothing that the server reads or writes may follow the phone's own zone.
+ */
+const COMPANY_ZONE_MS = 3.5 * 3_600_000;
 
 const two = (value: number) => String(value).padStart(2, '0');
 
@@ -19,20 +24,33 @@ function dayNumber(day: string): number {
   return Date.UTC(year, month - 1, date) / DAY_MS;
 }
 
-export function isoDay(at: Date | number = new Date()): string {
-  const date = new Date(at);
-  return dayText(date.getFullYear(), date.getMonth() + 1, date.getDate());
+/** Moments are ms of the phone's clock, which may be off; days and stamps are the company's, by the server's clock. */
+type Moment = Date | number;
+
+/** Its UTC parts are what the company's clocks show at that moment. */
+const companyTime = (at: Moment) => new Date(Number(at) - clockAhead() + COMPANY_ZONE_MS);
+
+export function isoDay(at: Moment = Date.now()): string {
+  const time = companyTime(at);
+  return dayText(time.getUTCFullYear(), time.getUTCMonth() + 1, time.getUTCDate());
 }
 
-/** Local "YYYY-MM-DDTHH:MM". */
-export function localStamp(at: Date | number | string): string {
-  const date = new Date(at);
-  return `${isoDay(date)}T${two(date.getHours())}:${two(date.getMinutes())}`;
+/** "YYYY-MM-DDTHH:MM" */
+export function localStamp(at: Moment): string {
+  const time = companyTime(at);
+  return `${isoDay(at)}T${two(time.getUTCHours())}:${two(time.getUTCMinutes())}`;
 }
 
-/** Local "YYYY-MM-DDTHH:MM:SS". */
-export function localStampSeconds(at: Date | number | string): string {
-  return `${localStamp(at)}:${two(new Date(at).getSeconds())}`;
+/** "YYYY-MM-DDTHH:MM:SS" */
+export function localStampSeconds(at: Moment): string {
+  return `${localStamp(at)}:${two(companyTime(at).getUTCSeconds())}`;
+}
+
+/** The moment of a day, or of a stamp to its minute. */
+export function isoToDate(stamp: string): Date {
+  const [year, month, day] = partsOf(stamp);
+  const time = Date.UTC(year, month - 1, day, Number(stamp.slice(11, 13)), Number(stamp.slice(14, 16)));
+  return new Date(time - COMPANY_ZONE_MS + clockAhead());
 }
 
 export function addDays(day: string, n: number): string {

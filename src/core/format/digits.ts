@@ -1,6 +1,8 @@
 const PERSIAN = '۰۱۲۳۴۵۶۷۸۹';
 
-const persian = (text: string) => text.replace(/[0-9]/g, (digit) => PERSIAN[Number(digit)] ?? digit);
+/** For what is being typed: nothing but its digits changes. */
+export const persian = (text: string): string =>
+  text.replace(/[0-9]/g, (digit) => PERSIAN[Number(digit)] ?? digit);
 
 /** The value's text in Persian digits, with "٫" for a decimal point. Neither rounds nor groups. */
 export function fa(value: unknown): string {

@@ -9,9 +9,13 @@ import {
   fa,
   g2j,
   hm,
+  isoDay,
+  isoToDate,
   j2g,
   jdate,
   jmonthDays,
+  localStamp,
+  localStampSeconds,
   minutes,
   money,
   num,
@@ -50,6 +54,17 @@ test('days', () => {
   expect([jmonthDays(1403, 12), jmonthDays(1404, 12), jmonthDays(1404, 6), jmonthDays(1404, 7)]).toEqual([
     30, 29, 31, 30,
   ]);
+});
+
+// Phones with an old table of time zones have a summer time every year, as the newest has it until 2021.
+test('stamps follow the company’s clocks on a phone that has a summer time', () => {
+  const noon = new Date('2021-07-05T08:30:00Z');
+  expect(noon.getHours()).toBe(13);
+  expect(localStampSeconds(noon)).toBe('2021-07-05T12:00:00');
+  expect(isoToDate('2021-07-05T12:00')).toEqual(noon);
+  const lateEvening = Date.parse('2021-07-05T20:15:00Z');
+  expect([isoDay(lateEvening), localStamp(lateEvening)]).toEqual(['2021-07-05', '2021-07-05T23:45']);
+  expect(isoToDate('2021-07-06').toISOString()).toBe('2021-07-05T20:30:00.000Z');
 });
 
 test.each([

@@ -3,12 +3,13 @@ export {
   daysBetween,
   dayText,
   isoDay,
+  isoToDate,
   localStamp,
   localStampSeconds,
   partsOf,
   satIndex,
 } from './days';
-export { en, fa, ltr, money, num, pct, ratio } from './digits';
+export { en, fa, ltr, money, num, pct, persian, ratio } from './digits';
 export {
   ago,
   chartDay,

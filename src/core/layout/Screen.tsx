@@ -21,8 +21,8 @@ export interface ScreenProps<Item> {
   refreshing?: boolean;
   /** Pulling the content down. */
   onRefresh?: () => unknown;
-  /** Pulling does nothing for now: a finger moves a map, say. */
-  pullRests?: boolean;
+  /** A map stands in the page: pulling it down moves the map, and refreshes nothing. */
+  holdsMap?: boolean;
   /** Off for a screen that scrolls a part of itself, such as a chat. */
   scroll?: boolean;
   /** Long lists go here; they stand below the children and scroll with them. */
@@ -45,7 +45,7 @@ export function Screen<Item>({
   title,
   refreshing = false,
   onRefresh,
-  pullRests = false,
+  holdsMap = false,
   scroll = true,
   list,
   padded = true,
@@ -79,12 +79,12 @@ export function Screen<Item>({
   const box = [styles.box, { maxWidth }, padded && styles.padded];
   const scrolling: ScrollViewProps = {
     keyboardShouldPersistTaps: 'handled',
+    // Android's refresh takes a drag from whatever lies inside; with a page that scrolls this way it gets what is left
+    nestedScrollEnabled: holdsMap,
     contentContainerStyle: [box, { paddingBottom: space.s6 + (footerShows || typing ? 0 : bottom) }],
     refreshControl: onRefresh && (
       <RefreshControl
         refreshing={turning}
-        // taken out instead, it would build all of the page anew
-        enabled={!pullRests}
         onRefresh={pull}
         colors={[c.blue]}
         progressBackgroundColor={c.surface}

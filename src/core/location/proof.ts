@@ -1,3 +1,4 @@
+import { byPhone } from '@/core/client/clockAhead';
 import type { Fix } from '@/platform/location/types';
 
 export const TRUST_FA = {
@@ -12,7 +13,7 @@ export interface LocationProof {
   lng: number;
   /** In metres; null when the phone gives none. */
   accuracy: number | null;
-  /** When the fix was taken, in milliseconds since the epoch. */
+  /** When the fix was taken, in ms of the phone's clock. */
   at: number;
   trust: 'device' | 'mocked';
 }
@@ -22,8 +23,12 @@ export const LEARN_MAX_ACC_M = 100;
 
 const UNKNOWN_ACCURACY_M = 5000;
 
+/** The phone's clock and the satellites' may tell a moment of the past a little differently. */
+const CLOCK_SLACK_MS = 10_000;
+
 export const proofOf = ({ mocked, ...fix }: Fix): LocationProof => ({
   ...fix,
+  at: byPhone(fix.at, Date.now() + CLOCK_SLACK_MS),
   trust: mocked ? 'mocked' : 'device',
 });
 

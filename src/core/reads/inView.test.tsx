@@ -94,6 +94,18 @@ test('polls rest while their screen is out of view, and go on when it comes back
   expect(polls()).toBe(4);
 });
 
+test('what was read while the phone’s clock was ahead is old once that is put right', async () => {
+  const front = jest.spyOn(AppState, 'addEventListener').mock.calls;
+  await go(() => router.push('/chat'));
+  get.mockClear();
+  jest.setSystemTime(Date.now() - 10 * 3_600_000);
+  for (const [, listener] of front) act(() => listener('active'));
+  await go(() => router.back());
+  expect(get.mock.calls.map(([path]) => path)).toEqual(['/rep/home']);
+  await go(() => router.push('/chat'));
+  expect(get.mock.calls.map(([path]) => path)).toEqual(['/rep/home', '/chat']);
+});
+
 test('a page that was left is read again on coming back, unless nothing has changed since its answer', async () => {
   const reads = () => get.mock.calls.filter(([path]) => path === '/rep/home').length;
   const before = reads();

@@ -181,11 +181,15 @@ const isLong = ({ state }: CachedRead) => {
 };
 
 /** What the user looks at, as far as it isn't new any more. */
-export const refreshOld = (): Promise<void> =>
-  cache.refetchQueries(
+export function refreshOld(): Promise<void> {
+  // the phone's clock was put back since: such an answer would count as new until its time has come
+  const isOfFuture = ({ state }: CachedRead) => state.dataUpdatedAt > Date.now();
+  void cache.invalidateQueries({ predicate: isOfFuture, refetchType: 'none' });
+  return cache.refetchQueries(
     { type: 'active', stale: true, predicate: (read) => !!read.meta?.brief && inView(read) && !isLong(read) },
     { cancelRefetch: false },
   );
+}
 
 /**
  * For another account or mode: forgets every answer, also those still under way. What stays on screen is

@@ -17,6 +17,13 @@ export function inOrder(content: ReactNode): ReactNode {
   const ordered = persianOrder(words);
   if (ordered === words) return content;
   if (!content.some((piece) => isValidElement(piece))) return ordered;
-  const pieces = content.map((piece) => (typeof piece === 'string' ? persianOrder(piece) : piece));
-  return isTurned(words) ? [TO_LEFT, ...pieces] : pieces;
+  /** Whether a line that Latin turns round begins there, perhaps in another piece. */
+  const isTurnedAt = (at: number) => isTurned(words.slice(at).split('\n', 1)[0] ?? '');
+  let end = 0;
+  const pieces = content.map((piece) => {
+    end += wordsOf(piece).length;
+    if (typeof piece !== 'string') return piece;
+    return persianOrder(piece) + (piece.endsWith('\n') && isTurnedAt(end) ? TO_LEFT : '');
+  });
+  return isTurnedAt(0) ? [TO_LEFT, ...pieces] : pieces;
 }

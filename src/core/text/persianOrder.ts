@@ -9,15 +9,26 @@ const PERSIAN = /[\u0621-\u064a\u0671-\u06d3۰-۹]/;
 /** The end of a Latin word or a grade that a Persian number follows, after a blank at least. */
 const BEFORE_NUMBER = /\w\+?\u200e?(?=[^\w\u0621-\u06ff]*\s[^\w\u0621-\u06ff]*[۰-۹])/g;
 
-/** A Latin word stands first in a Persian text, and would turn it round. */
-export const isTurned = (text: string) => PERSIAN.test(text) && beginsLatin(text);
+const isMixed = (text: string) => PERSIAN.test(text) && /[A-Za-z]/.test(text);
+
+/** A Latin word stands first in a Persian line, and would turn it round. */
+export const isTurned = (line: string) => PERSIAN.test(line) && beginsLatin(line);
+
+function lineInOrder(line: string): string {
+  if (!isMixed(line)) return line;
+  const ordered = line.replace(/[A-Za-z]\+(?!\w)/g, `$&${TO_RIGHT}`).replace(BEFORE_NUMBER, `$&${TO_LEFT}`);
+  return isTurned(line) ? TO_LEFT + ordered : ordered;
+}
+
+/** Between two things: at the end of a line it goes with the second one. */
+const DOT = /· +/g;
 
 /**
  * Keeps Persian text in order around its Latin words: it begins from the right, the sign of a grade such as "A+"
- * stays behind its letter, and a Persian number follows the word that it belongs to.
+ * stays behind its letter, and a Persian number follows the word that it belongs to. Each line by itself: the phone
+ * finds the direction of each anew.
  */
 export function persianOrder(text: string): string {
-  if (!PERSIAN.test(text) || !/[A-Za-z]/.test(text)) return text;
-  const ordered = text.replace(/[A-Za-z]\+(?!\w)/g, `$&${TO_RIGHT}`).replace(BEFORE_NUMBER, `$&${TO_LEFT}`);
-  return isTurned(text) ? TO_LEFT + ordered : ordered;
+  const whole = text.replace(DOT, (dot) => dot.replaceAll(' ', '\u00a0'));
+  return isMixed(whole) ? whole.split('\n').map(lineInOrder).join('\n') : whole;
 }

@@ -20,6 +20,10 @@ test.each([
   ['کد ZX-۲۰۴ و Osvix 40', 'کد ZX-۲۰۴ و Osvix 40'],
   ['Osvix 40 | A+', 'Osvix 40 | A+'],
   ['۱۲ ویزیت', '۱۲ ویزیت'],
+  [
+    'دکتر راضی بود.\nOsvix را می‌نویسد\nNF\n۶ بسته\n\nZX هم',
+    'دکتر راضی بود.\n⟸Osvix را می‌نویسد\nNF\n۶ بسته\n\n⟸ZX هم',
+  ],
 ])('Persian text keeps its order around Latin words: %s', (text, marked) => {
   expect(seen(text)).toBe(marked);
 });
@@ -28,6 +32,9 @@ test('pieces count as one text', () => {
   const complain = jest.spyOn(console, 'error');
   const grade = 'A+';
   expect(seen(['گرید ', grade, ' است'])).toBe('گرید A+⟹ است');
+  expect(seen(['خلاصه:\n', <T key="name">Osvix</T>, ' خوب بود\nOsvix'])).toBe(
+    'خلاصه:\n⟸Osvix خوب بود\nOsvix',
+  );
   render(
     <T testID="title">
       {grade}

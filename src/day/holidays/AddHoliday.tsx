@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { api } from '@/core/client';
 import { Button, Field, Select } from '@/core/controls';
-import { parseJalali } from '@/core/dates';
+import { dateKeyboard, parseJalali } from '@/core/dates';
 import { type DoneReply, useSafeRetry } from '@/core/done';
 import { g2j, partsOf } from '@/core/format';
 import { Card } from '@/core/layout';
@@ -65,7 +65,7 @@ export function AddHoliday({ shown }: AddHolidayProps) {
         onChangeText={setDate}
         placeholder="۱۴۰۵/۱۲/۲۵"
         maxLength={10}
-        keyboardType="numbers-and-punctuation"
+        keyboardType={dateKeyboard}
         hint="روز را به تاریخ شمسی بنویسید."
       />
       <Field

@@ -1,5 +1,5 @@
 import { router, useLocalSearchParams } from 'expo-router';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import type { ScrollView } from 'react-native';
 import { Screen } from '@/core/layout';
 import { useApi } from '@/core/reads';
@@ -27,7 +27,6 @@ export function MapScreen() {
     data?.data && { day: data.data.day, plans: [] },
   );
   const scroll = useRef<ScrollView>(null);
-  const [isHeld, setIsHeld] = useState(false);
   useNewDay(d, read);
 
   if (!data)
@@ -47,7 +46,7 @@ export function MapScreen() {
       title={shown.isRep ? 'نقشه مشتریان' : `نقشه ${data.rep.name}`}
       refreshing={read.isRefetching}
       onRefresh={read.refetch}
-      pullRests={isHeld}
+      holdsMap
       scrollRef={scroll}
     >
       <MapViews
@@ -58,7 +57,6 @@ export function MapScreen() {
         ops={ops}
         choose={(address) => router.setParams(address)}
         scroll={scroll}
-        onHold={setIsHeld}
       />
       {ops.promptNode}
     </Screen>

@@ -34,12 +34,10 @@ interface MapViewsProps {
   /** Writes a day or a rep into the address. */
   choose: (address: { d?: string; rep?: string }) => void;
   scroll: RefObject<ScrollView | null>;
-  /** A finger is on the map, or has left it. */
-  onHold: (isHeld: boolean) => void;
 }
 
 /** The map and what belongs to it. While another day or rep is on its way, this one can only be left. */
-export function MapViews({ read, data, shown, asked, ops, choose, scroll, onHold }: MapViewsProps) {
+export function MapViews({ read, data, shown, asked, ops, choose, scroll }: MapViewsProps) {
   const { c } = useTheme();
   const beside = useWide(860);
   const height = mapHeight(useWindowDimensions().height, beside);
@@ -96,39 +94,36 @@ export function MapViews({ read, data, shown, asked, ops, choose, scroll, onHold
           top.current = nativeEvent.layout.y;
         }}
       >
-        <Stale on={isOld}>
-          <View style={beside ? styles.beside : styles.stacked}>
-            <View
-              style={beside && styles.map}
-              onTouchStart={() => onHold(true)}
-              onTouchEnd={({ nativeEvent }) => onHold(nativeEvent.touches.length > 0)}
-              onTouchCancel={() => onHold(false)}
-            >
-              <Card style={styles.card}>
-                <DayMapPage
-                  {...layers}
-                  {...chosen}
-                  canEdit={canEdit}
-                  adding={adding}
-                  fitKey={fitKey}
-                  fitAll={fitAll}
-                  focus={focus}
-                  me={me}
-                  colors={{
-                    ...{ overdue: c.red, soon: c.amber, ok: c.green, route: c.blue, violet: c.violet },
-                    ...{ teal: c.teal, navy: c.navy, accent: c.accent, cyan: c.brandCyan },
-                  }}
-                  height={height}
-                  onAdd={add}
-                  onOpen={open}
-                  onNavigate={(lat, lng, label) => openInMaps({ lat, lng, label })}
-                  onCenter={(lat, lng) => {
-                    centre.current = { lat, lng };
-                  }}
-                />
-              </Card>
-            </View>
-            <View style={beside && styles.side}>
+        <View style={beside ? styles.beside : styles.stacked}>
+          <View aria-busy={isOld} style={beside && styles.map}>
+            <Card style={styles.card}>
+              <DayMapPage
+                {...layers}
+                {...chosen}
+                canEdit={canEdit}
+                adding={adding}
+                fitKey={fitKey}
+                fitAll={fitAll}
+                focus={focus}
+                me={me}
+                colors={{
+                  ...{ overdue: c.red, soon: c.amber, ok: c.green, route: c.blue, violet: c.violet },
+                  ...{ teal: c.teal, navy: c.navy, accent: c.accent, cyan: c.brandCyan },
+                }}
+                height={height}
+                onAdd={add}
+                onOpen={open}
+                onNavigate={(lat, lng, label) => openInMaps({ lat, lng, label })}
+                onCenter={(lat, lng) => {
+                  centre.current = { lat, lng };
+                }}
+              />
+            </Card>
+            {/* some phones close the app over a web view that is drawn half transparent itself */}
+            {isOld && <View style={[StyleSheet.absoluteFill, styles.veil, { backgroundColor: c.bg }]} />}
+          </View>
+          <View style={beside && styles.side}>
+            <Stale on={isOld}>
               <MapSide
                 day={day}
                 repParam={shown.isRep ? null : String(data.rep.id)}
@@ -152,9 +147,9 @@ export function MapViews({ read, data, shown, asked, ops, choose, scroll, onHold
                   return adding.includes(customer) ? 'adding' : 'free';
                 }}
               />
-            </View>
+            </Stale>
           </View>
-        </Stale>
+        </View>
       </View>
     </>
   );
@@ -167,5 +162,6 @@ const styles = StyleSheet.create({
   stacked: { gap: space.s4 },
   map: { flex: 2 },
   side: { flex: 1 },
+  veil: { opacity: 0.6 },
   card: { padding: 0, overflow: 'hidden' },
 });

@@ -1,5 +1,5 @@
+import { isoToDate } from '@/core/format';
 import type { ComplianceFinding } from '@/visits/state';
-import { isoToDate } from '@/visits/state';
 
 /** How far the review of a visit's findings has come. */
 export type ReviewState = 'flag' | 'escalated' | 'reviewed';

@@ -1,7 +1,7 @@
 import type { Href } from 'expo-router';
 import { View } from 'react-native';
 import { Button } from '@/core/controls';
-import { ltr } from '@/core/format';
+import { fa, ltr } from '@/core/format';
 import { Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
 import { Badge } from '@/core/status';
@@ -23,7 +23,7 @@ export function RepHead({ r, manager }: { r: RepRecord; manager: string | undefi
         {r.role === 'manager' && <Badge tone="blue" label="مدیر با کار میدانی" />}
       </Row>
       <T v="small" muted>
-        {[known && `${known} |`, ltr(r.id)].filter(Boolean).join(' ')}
+        {[known && `${known} |`, ltr(fa(r.id))].filter(Boolean).join(' ')}
       </T>
       {app && (
         <T v="small" muted>

@@ -41,7 +41,7 @@ export function RepDetail({ row }: { row: TeamKpiRow }) {
       {!!flags?.length && <Flags flags={flags} max={6} />}
       <Row>
         <T v="xs" muted ltr numberOfLines={1} style={styles.code}>
-          {[rep.id, rep.username].filter(Boolean).join(' · ')}
+          {[fa(rep.id), rep.username].filter(Boolean).join(' · ')}
         </T>
         <Button
           small

@@ -1,4 +1,4 @@
-import { newFields, type SentFields } from './bridge';
+import { callOf, newFields, type SentFields } from './bridge';
 
 test('a page gets what changed, and all of it after it was opened anew', () => {
   const sent: SentFields = new Map();
@@ -8,4 +8,13 @@ test('a page gets what changed, and all of it after it was opened anew', () => {
   expect(news({ many: [...many], on: false, none: null })).toEqual({ data: { on: false } });
   expect(news({ many, on: false })).toBeNull();
   expect(news({ many, on: false }, new Map())).toEqual({ data: { many, on: false } });
+});
+
+test('a page hears names that an old web view would take for the end of a line', () => {
+  const said = { name: 'یک\u2028دو\u2029سه' };
+  const call = callOf(JSON.stringify(said));
+  expect(call).not.toMatch(/[\u2028\u2029]/);
+  const hear = jest.fn();
+  new Function('hear', call)(hear);
+  expect(hear).toHaveBeenCalledWith(said);
 });

@@ -37,6 +37,10 @@ const inPage = `<script>
 
 export const withBridge = (html: string) => html.replace('<head>', (head) => head + inPage);
 
+/** Hands a text of JSON to the page. Older web views take two of its characters for the end of a line, and fail. */
+export const callOf = (text: string) =>
+  `hear(${text.replaceAll('\u2028', '\\u2028').replaceAll('\u2029', '\\u2029')}); true`;
+
 /** What comes out of the page. */
 interface Parcel {
   ready?: true;

@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { useBridge, withBridge } from './bridge';
+import { callOf, useBridge, withBridge } from './bridge';
 import type { WebPageProps } from './types';
 
 export function WebPage(props: WebPageProps) {
   const view = useRef<WebView>(null);
   const [life, setLife] = useState(0);
-  const receive = useBridge(props, (text) => view.current?.injectJavaScript(`hear(${text}); true`));
+  const receive = useBridge(props, (text) => view.current?.injectJavaScript(callOf(text)));
   return (
     <View style={props.style}>
       <WebView
@@ -22,6 +22,7 @@ export function WebPage(props: WebPageProps) {
         // Android ends the page's process when memory is short.
         onRenderProcessGone={() => setLife(life + 1)}
         nestedScrollEnabled={props.drags}
+        textZoom={props.isMap ? 100 : undefined}
         overScrollMode="never"
         style={styles.clear}
       />

@@ -15,5 +15,7 @@ export interface WebPageProps {
   onMessage?: (message: unknown) => unknown;
   /** Dragging moves what is in the page, and not the screen around it. */
   drags?: boolean;
+  /** Its letters keep to their marks and don't grow with the phone's font. */
+  isMap?: boolean;
   style?: StyleProp<ViewStyle>;
 }

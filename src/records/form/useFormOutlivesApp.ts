@@ -6,7 +6,7 @@ import { CUT_OFF, dropFormFiles, isGoingOut, keepFormFile, queueRecord } from '.
 import { recordLabel } from './recordLabel';
 import type { RecordFormHandle } from './types';
 
-const WHY = 'این فرم پیش از ثبت بسته شد؛ عکس‌ها و صداهای آن را ببینید و ثبت کنید.';
+const WHY = 'این فرم پیش از ثبت بسته شد؛ عکس‌ها و صدا‌های آن را ببینید و ثبت کنید.';
 
 /**
  * A form that was begun stands among the records that wait, for as long as the app is away: if the phone ends the app, it

@@ -39,6 +39,7 @@ export function DayMapPage(props: DayMapPageProps) {
   return (
     <WebPage
       drags
+      isMap
       html={page.html}
       data={{ map: 'day', ...look, ...layers }}
       onMessage={(message) => answer((message ?? {}) as DayMapCall)}

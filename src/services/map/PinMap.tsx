@@ -21,6 +21,7 @@ export function PinMap({ onMove, style, ...data }: PinMapProps) {
   return (
     <WebPage
       drags
+      isMap
       html={page.html}
       data={{ map: 'pin', ...look, ...data }}
       onMessage={(message) => {

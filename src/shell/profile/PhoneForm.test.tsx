@@ -9,18 +9,18 @@ test('a half-typed number stays when the profile is read again, and goes when an
   render(<PhoneForm saved={undefined} />);
   type('0912');
   screen.rerender(<PhoneForm saved="09121112233" />);
-  expect(shown()).toBe('0912');
+  expect(shown()).toBe('۰۹۱۲');
   screen.rerender(<PhoneForm saved="09121112233" />);
-  expect(shown()).toBe('0912');
+  expect(shown()).toBe('۰۹۱۲');
   screen.rerender(<PhoneForm saved="09123334455" />);
-  expect(shown()).toBe('09123334455');
+  expect(shown()).toBe('۰۹۱۲۳۳۳۴۴۵۵');
 });
 
 test('a sample number shows only once it is known that none is saved', () => {
   render(<PhoneForm saved={undefined} />);
   expect(field().props.placeholder).toBeUndefined();
   screen.rerender(<PhoneForm saved="" />);
-  expect(field().props.placeholder).toBe('09121234567');
+  expect(field().props.placeholder).toBe('۰۹۱۲۱۲۳۴۵۶۷');
 });
 
 test.each([

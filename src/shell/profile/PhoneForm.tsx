@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Field } from '@/core/controls';
+import { en, persian } from '@/core/format';
 import { useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { latin } from '@/core/text';
@@ -32,9 +33,9 @@ export function PhoneForm({ saved }: { saved: string | undefined }) {
         hint="برای ورود با کد پیامکی در نسخه‌های بعد؛ اکنون جایی به کار نمی‌رود."
         error={save.isError ? errorText(save.error) : null}
         // while one's own number is awaited, a sample would be taken for it
-        placeholder={saved === undefined ? undefined : '09121234567'}
-        value={text}
-        onChangeText={setText}
+        placeholder={saved === undefined ? undefined : '۰۹۱۲۱۲۳۴۵۶۷'}
+        value={persian(text)}
+        onChangeText={(typed) => setText(en(typed))}
         // the saved number takes the place of what stands there
         editable={!save.isPending}
         keyboardType="phone-pad"

@@ -1,4 +1,5 @@
 import * as fs from 'node:fs';
+import { compareClocks } from '@/core/client/clockAhead';
 import { textStore } from '@/core/files';
 import { phone } from '@/platform/files/diskPhone';
 import { initialState, reducer, type VisitFormAction, type VisitFormState } from '@/visits/state';
@@ -16,6 +17,10 @@ const HOUR = 3_600_000;
 beforeEach(phone.begin);
 afterEach(() => fs.rmSync(phone.root, { recursive: true }));
 
+/** The server tells its time, and by how many hours the phone's clock is ahead. */
+const hear = (hoursAhead = 0) =>
+  compareClocks(Date.now(), new Headers({ date: new Date(Date.now() - hoursAhead * HOUR).toUTCString() }));
+
 /** The book as the app finds it at its start. */
 async function launch() {
   const book = draftsIn(textStore('visit-draft-'), dropFile);
@@ -31,6 +36,7 @@ const put = (content: unknown) => {
 const draft = (id: string, hours: number, more: Partial<DraftEntry> = {}): DraftEntry => ({
   id,
   at: Date.now() - hours * HOUR,
+  serverAt: Date.now() - hours * HOUR,
   state: 'draft',
   s: reducer(initialState(), { type: 'customer', customer: { id: 'doctor:1', label: '' } }),
   ...more,
@@ -39,8 +45,25 @@ const start = (key: string, mime?: string): VisitFormAction => ({
   ...{ type: 'uploadStart', kind: 'voice', name: key },
   ...{ key, mime },
 });
+/** Until what was begun is on the phone. */
+const settled = () => new Promise((done) => setTimeout(done, 50));
 const offline = { recordedAt: '2026-05-02T10:00:00', where: null, placeId: null, fixAt: null, reason: '' };
 const recorded: VisitFormState = { ...draft('', 0).s, offline: { ...offline, record: null } };
+
+// the first test: later ones know the server's time
+test('no draft goes before the server has told the time, nor one that was opened until then', async () => {
+  put({
+    ...{ v: 2, current: 'opened' },
+    entries: [draft('old', 13), draft('opened', 13), draft('undated', 99, { serverAt: undefined })],
+  });
+  const book = await launch();
+  await settled();
+  expect(book.entries(ME)).toHaveLength(3);
+  book.openDraft(ME);
+  hear();
+  await settled();
+  expect(book.entries(ME).map(({ id }) => id)).toEqual(['undated', 'opened']);
+});
 
 test('forgets old drafts with their recordings, and nothing that was recorded', async () => {
   fs.writeFileSync(`${phone.root}/cache/u1`, 'speech');
@@ -56,15 +79,29 @@ test('forgets old drafts with their recordings, and nothing that was recorded', 
       draft('new', 1),
     ],
   });
+  hear();
   const book = await launch();
+  await settled();
   expect(book.entries(ME).map(({ id, state }) => `${id} ${state}`)).toEqual([
     'waited draft',
     'queued queued',
     'new draft',
   ]);
   expect(book.openDraft(ME)).toBeNull();
-  await new Promise((done) => setTimeout(done, 50));
   expect(await keptFile('u1', { name: '' })).toBeNull();
+});
+
+test('a typed report stays when the phone’s clock, a day behind, is put right', async () => {
+  const now = Date.now();
+  jest.spyOn(Date, 'now').mockImplementation(() => now - 24 * HOUR);
+  hear(-24);
+  const first = await launch();
+  await first.saveDraft(ME, 'typed', draft('', 0).s);
+  jest.restoreAllMocks();
+  hear();
+  const next = await launch();
+  await settled();
+  expect(next.entry(ME, 'typed')).toBeDefined();
 });
 
 test.each(['{"v":2,"entries":[{"id"', '{"v":3,"entries":[]}', '[]'])('never writes over %s', async (text) => {

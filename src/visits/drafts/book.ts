@@ -1,4 +1,4 @@
-import { itemTag, type Mode } from '@/core/client';
+import { itemTag, type Mode, serverNow, serverTime } from '@/core/client';
 import { keptEach, type TextStore, textStore } from '@/core/files';
 import { NO_PROOF, REASON_CODES, visitBody } from '@/visits/sending';
 import {
@@ -95,7 +95,19 @@ export function draftsIn(store: TextStore, drop: (key: string) => Promise<void>)
     return isWritten;
   }
 
-  const isExpired = (entry: DraftEntry) => !isRecorded(entry) && Date.now() - entry.at > DRAFT_MS;
+  /**
+   * Throws away what was old at the start, once the server has told the time: the phone's clock may have been put right.
+   * What the rep has opened or changed meanwhile is another object, and stays.
+   */
+  async function dropOld(user: string, found: readonly DraftEntry[]): Promise<void> {
+    const now = await serverTime();
+    const left = found.filter((entry) => find(user, entry.id) === entry && !isRecorded(entry));
+    const old = left.filter(({ serverAt = now }) => now - serverAt > DRAFT_MS);
+    if (old.length) await takeOut(user, old);
+    // nobody knows how old these are: their time begins now
+    for (const { id, serverAt } of left)
+      if (serverAt === undefined) void patch(user, id, (entry) => ({ ...entry, serverAt: now }));
+  }
 
   /** Recorded visits that the rep looks at: they stay in the queue until something is changed. */
   const opened = new Set<string>();
@@ -114,8 +126,7 @@ export function draftsIn(store: TextStore, drop: (key: string) => Promise<void>)
     async ready(user: string): Promise<void> {
       const isFirst = bookOf(user).now() === undefined;
       await bookOf(user).ready();
-      const expired = entriesOf(user).filter(isExpired);
-      if (isFirst && expired.length) void takeOut(user, expired);
+      if (isFirst) void dropOld(user, entriesOf(user));
     },
     /** Undefined until the book was read. */
     useBook: (user: string): DraftsBook | undefined => bookOf(user).useNow(),
@@ -143,6 +154,7 @@ export function draftsIn(store: TextStore, drop: (key: string) => Promise<void>)
       const entry: DraftEntry = {
         id,
         at: Date.now(),
+        serverAt: serverNow(),
         state: 'draft',
         s,
         error: refusalOf(known),

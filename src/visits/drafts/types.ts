@@ -6,6 +6,8 @@ export interface DraftEntry extends ModeTag {
   id: string;
   /** Of a draft its last save, else when it was queued. */
   at: number;
+  /** The same by the server's clock: the phone's may be put right meanwhile. None before the server has told the time. */
+  serverAt?: number;
   state: DraftState;
   s: VisitFormState;
   /** It has gone out and no answer of the server came: it may be stored, so it goes out again as it is. */

@@ -28,7 +28,9 @@ export async function prepareForms(
   for (const ref of dayCustomers(home)) {
     const kept = keptAnswer(user, formKey(ref));
     const parts = splitRef(ref);
-    if (!parts || (kept && Date.now() - kept.at < NEW_ENOUGH_MS)) continue;
+    // one of the future is of a clock that was ahead: nobody knows how old it is
+    const age = Date.now() - (kept?.at ?? 0);
+    if (!parts || (age >= 0 && age < NEW_ENOUGH_MS)) continue;
     if (!isNewest()) break;
     try {
       const answer = await fetchOnce<VisitFormData>('/visit-form', parts, FORM_MS);

@@ -95,9 +95,10 @@ export const waitingIn =
         // written down, so that a repeat is the same request
         if (record) await book.setRecord(user, entry.id, record);
         const s = newest();
-        const { where = null, placeId = null, fixAt = null, reason } = s.offline ?? {};
+        const { where = null, placeId = null, fixAt = null, reason, isServerTime } = s.offline ?? {};
         const report = visitBody(s, { where, placeId, fixAt }, reason);
-        const { path, body } = visitRequest({ ...report, ...timesAtServer(report) }, record, s.clientId);
+        const timed = { ...report, ...timesAtServer(report, isServerTime) };
+        const { path, body } = visitRequest(timed, record, s.clientId);
         return savedVisit(await server.post<VisitReply>(path, body));
       };
       const given = newest().offline?.reason;

@@ -1,8 +1,8 @@
 import type { Verbs } from '@/core/client';
-import { isoDay } from '@/core/format';
+import { isoDay, isoToDate } from '@/core/format';
 import { refOf } from '@/services/customers/reference';
 import type { VisitRow } from '@/services/visits';
-import { checkinIso, isoToDate, type VisitFormState, visitStart } from '@/visits/state';
+import { checkinIso, type VisitFormState, visitStart } from '@/visits/state';
 import type { VisitReply } from './types';
 
 /** The clocks of phone and server may differ a little, and a visit that is sent at once begins by the server's. */

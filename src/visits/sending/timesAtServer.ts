@@ -1,6 +1,5 @@
-import { clockAhead } from '@/core/client';
-import { localStampSeconds } from '@/core/format';
-import { isoToDate } from '@/visits/state';
+import { byPhone, clockAhead } from '@/core/client';
+import { isoToDate, localStampSeconds } from '@/core/format';
 import type { VisitPayload } from './types';
 
 /** Sent so soon, a visit didn't wait: the server's own clock counts. */
@@ -10,19 +9,18 @@ const MINUTE_MS = 60_000;
 type Stamps = Pick<VisitPayload, 'recorded_at' | 'fix_at'>;
 
 /**
- * The stamps of a visit by the server's clock. The phone's may have been ahead, and may be so still: then its own are moved
- * back. What lies ahead all the same goes out as none, because the server's own time is nearer.
+ * The stamps of a visit by the server's clock. What was written before that was known is by the phone's, which may have
+ * been off, and may be so still. What lies ahead all the same goes out as none, because the server's own time is nearer.
  */
-export function timesAtServer({ recorded_at, fix_at }: Stamps): Stamps {
-  const now = Date.now() - clockAhead();
-  /** Nothing that the phone wrote down happened after `end`. */
-  const notAfter = (end: number, stamp: string | null) => {
-    const at = stamp ? isoToDate(stamp).getTime() : now;
-    return at > end ? at - clockAhead() : at;
+export function timesAtServer({ recorded_at, fix_at }: Stamps, isServerTime = false): Stamps {
+  const now = Date.now();
+  const momentOf = (stamp: string, end: number) => {
+    const at = isoToDate(stamp).getTime();
+    return isServerTime ? at : byPhone(at - clockAhead(), end);
   };
-  const recorded = notAfter(now, recorded_at);
+  const recorded = recorded_at ? momentOf(recorded_at, now) : now;
   // a position may bear the satellites' time, which is right
-  const fixed = notAfter(Math.min(recorded, now) + MINUTE_MS, fix_at);
+  const fixed = fix_at ? momentOf(fix_at, Math.min(recorded, now) + MINUTE_MS) : now;
   const stampOf = (stamp: string | null, at: number) =>
     stamp && at !== isoToDate(stamp).getTime() ? localStampSeconds(at) : stamp;
   return {

@@ -37,7 +37,6 @@ export {
   arrivalWindow,
   checkinIso,
   isLive,
-  isoToDate,
   lateDay,
   minutesOf,
   nowHm,

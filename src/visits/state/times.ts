@@ -1,4 +1,4 @@
-import { en, isoDay, localStamp, partsOf } from '@/core/format';
+import { en, isoDay, isoToDate, localStamp } from '@/core/format';
 import type { VisitArrival, VisitFormState } from './types';
 
 const MINUTE_MS = 60_000;
@@ -16,18 +16,12 @@ const DURATION = 15;
 
 export const minutesOf = ({ duration }: Pick<VisitFormState, 'duration'>) => typedNumber(duration, DURATION);
 
-/** Local "HH:MM". */
+/** "HH:MM" */
 export const nowHm = (at: Date | number = Date.now()) => localStamp(at).slice(11);
-
-/** The local moment of a day, or of a stamp to its minute. A `Date` would read a bare day as one of UTC. */
-export function isoToDate(stamp: string): Date {
-  const [year, month, day] = partsOf(stamp);
-  return new Date(year, month - 1, day, Number(stamp.slice(11, 13)), Number(stamp.slice(14, 16)));
-}
 
 export type Timed = Pick<VisitFormState, 'checkinNow' | 'day' | 'time' | 'duration' | 'offline'>;
 
-/** Local "YYYY-MM-DDTHH:MM" of the check-in; null when the visit ends now, or the typed time is none. */
+/** "YYYY-MM-DDTHH:MM" of the check-in; null when the visit ends now, or the typed time is none. */
 export function checkinIso({ checkinNow, day, time }: Timed): string | null {
   if (checkinNow) return null;
   const [, hour, minute] = /^(\d{1,2}):(\d{1,2})$/.exec(en(time).trim()) ?? [];

@@ -184,6 +184,8 @@ export interface RecordPart {
 /** What was true when the visit was recorded on the phone. */
 export interface OfflineFacts {
   recordedAt: string;
+  /** The server's time was known then. Otherwise the stamps are by the phone's clock, whatever that showed. */
+  isServerTime?: boolean;
   where: VisitPosition | null;
   /** Missing when another customer or place was chosen since: then the place is found anew. */
   placeId?: number | null;

@@ -43,7 +43,6 @@ const TimeDefault = ({ field, put }: DefaultInputProps) => (
   <Field
     label={LABEL}
     placeholder="۰۹:۳۰"
-    keyboardType="numbers-and-punctuation"
     hint={HINT}
     value={fa(textOf(field))}
     onChangeText={(typed) => put(en(typed).trim() || null)}

@@ -1,5 +1,5 @@
-import { useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useLayoutEffect, useRef } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
 import type { StepSettingDef } from '@/builder/TypeCatalogue';
 import { Chip, Field } from '@/core/controls';
 import { T } from '@/core/text';
@@ -19,18 +19,26 @@ const LONGEST = 8000;
 /** What the AI is told to do. A tap on an input cites it. */
 export function PromptInput({ t, value, fields, onChange }: PromptInputProps) {
   const { c } = useTheme();
+  const input = useRef<TextInput>(null);
   const selection = useRef<Selection>(undefined);
-  /** After a token was put in, Android reports a selection of its own: it doesn't count until the field is touched. */
-  const isCited = useRef(false);
+  const cited = useRef<Selection>(undefined);
   const unknown = unknownTokens(value, fields);
 
   const cite = (name: string) => {
     const next = insertToken(value, selection.current, name);
     if (next.text.length > (t.max ?? LONGEST)) return;
     selection.current = next.selection;
-    isCited.current = true;
+    cited.current = next.selection;
     onChange(next.text);
   };
+
+  // Android keeps the cursor as far from the end as it was: inside the token
+  useLayoutEffect(() => {
+    const after = cited.current;
+    cited.current = undefined;
+    // a browser's inputs lack it
+    if (after) input.current?.setSelection?.(after.start, after.end);
+  });
 
   const inputs = [
     ...PROMPT_INPUTS,
@@ -38,27 +46,18 @@ export function PromptInput({ t, value, fields, onChange }: PromptInputProps) {
   ];
   return (
     <View style={styles.column}>
-      <View
-        onStartShouldSetResponderCapture={() => {
-          isCited.current = false;
-          return false;
+      <Field
+        ref={input}
+        label={t.label}
+        multiline
+        maxLength={t.max ?? LONGEST}
+        placeholder="مثلاً: از یادداشت مدرپ، پزشکانی را که دیده است فهرست کنید: {field:memo}"
+        value={value}
+        onChangeText={onChange}
+        onSelectionChange={({ nativeEvent }) => {
+          selection.current = nativeEvent.selection;
         }}
-      >
-        <Field
-          label={t.label}
-          multiline
-          maxLength={t.max ?? LONGEST}
-          placeholder="مثلاً: از یادداشت مدرپ، پزشکانی را که دیده است فهرست کنید: {field:memo}"
-          value={value}
-          onChangeText={(text) => {
-            isCited.current = false;
-            onChange(text);
-          }}
-          onSelectionChange={({ nativeEvent }) => {
-            if (!isCited.current) selection.current = nativeEvent.selection;
-          }}
-        />
-      </View>
+      />
       <T v="xs" muted>
         ورودی‌ها (با زدن هر کدام، نامش در دستور می‌آید؛ مقدارش هنگام اجرا به‌عنوان داده فرستاده می‌شود):
       </T>

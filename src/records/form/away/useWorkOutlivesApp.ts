@@ -41,7 +41,7 @@ export function useWorkOutlivesApp<More>(now: Work<More>): void {
     if (!isReady || !(isChanged || camera || hasUnsent(fields))) return undefined;
     const id = newEntryId();
     const changes = Object.fromEntries([...inputs.touched].map((key) => [key, inputs.raw[key] ?? null]));
-    const isKept = keepWork({ id, user, name, at: Date.now(), changes, more, camera });
+    const isKept = keepWork({ id, user, name, changes, more, camera });
     const stop = keepFiles(fields, (field, n, file) => keepWorkFile(id, field, n, file));
     return isKept.then(() => () => {
       stop();

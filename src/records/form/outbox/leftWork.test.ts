@@ -11,9 +11,11 @@ const { phone } = mockDisk;
 beforeEach(phone.begin);
 afterEach(() => fs.rmSync(phone.root, { recursive: true }));
 
-/** The app as it starts, with what lies on the phone. */
-function launch(): typeof import('./leftWork') {
+/** The app as it starts, with what lies on the phone. The server tells it the time, which the phone's clock may not. */
+function launch(server = Date.now()): typeof import('./leftWork') {
   jest.resetModules();
+  const { compareClocks }: typeof import('@/core/client/clockAhead') = require('@/core/client/clockAhead');
+  compareClocks(Date.now(), new Headers({ date: new Date(server).toUTCString() }));
   return require('./leftWork');
 }
 
@@ -22,12 +24,13 @@ const copies = () => fs.readdirSync(`${phone.root}/documents/record-work-files`)
 test('work that the phone ended goes to its own user alone, once, and not after days', async () => {
   const uri = `${phone.root}/cache/photo`;
   fs.writeFileSync(uri, 'photo');
+  const work = { user: '7', changes: { f1: 'متن' } };
+  const before = launch(Date.now() - 4 * 24 * 3_600_000);
+  await before.keepWork({ ...work, id: 'b', name: 'hold-2' });
   const first = launch();
-  const work = { user: '7', at: Date.now(), changes: { f1: 'متن' } };
   await first.keepWork({ ...work, id: 'a', name: 'hold-1' });
   const photo = { uri, name: 'photo.jpg', mime: 'image/jpeg' };
   await first.keepWorkFile('a', 'f2', 1, photo);
-  await first.keepWork({ ...work, id: 'b', name: 'hold-2', at: 0 });
   // the app was only away for a moment: each time would leave another copy
   await first.keepWork({ ...work, id: 'c', name: 'hold-3' });
   void first.keepWorkFile('c', 'f2', 1, photo);
@@ -47,4 +50,12 @@ test('work that the phone ended goes to its own user alone, once, and not after 
   const last = launch();
   expect(await last.findWork('7', 'hold-1')).toBeUndefined();
   expect(copies()).toEqual([]);
+});
+
+test('work stays when the phone’s clock, weeks behind, is put right', async () => {
+  const now = Date.now();
+  jest.spyOn(Date, 'now').mockReturnValue(now - 14 * 24 * 3_600_000);
+  await launch(now).keepWork({ user: '7', id: 'a', name: 'hold-1', changes: {} });
+  jest.restoreAllMocks();
+  expect(await launch().findWork('7', 'hold-1')).toBeDefined();
 });

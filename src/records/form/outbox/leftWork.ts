@@ -1,3 +1,4 @@
+import { serverNow, serverTime } from '@/core/client';
 import { copyFolder, kept, textStore } from '@/core/files';
 import type { LocalFile } from '@/platform/files/types';
 import type { Inputs } from '@/records/fields';
@@ -9,8 +10,8 @@ export interface LeftWork extends LeftForm {
   user: string;
   /** The work and the record, such as "hold-17". */
   name: string;
-  /** In ms. */
-  at: number;
+  /** When that was by the server's clock, in ms: the phone's may be put right meanwhile. */
+  serverAt?: number;
   /** The inputs that were changed; null for one that was emptied. */
   changes: Inputs;
   /** What else was typed. */
@@ -40,10 +41,20 @@ const without = (all: Book, isGone: (entry: LeftWork) => boolean): Book =>
 
 async function read() {
   await book.ready();
-  const isOld = ({ at }: LeftWork) => Date.now() - at > LONGEST_MS;
-  if (book.now()?.entries.some(isOld)) await book.change((all) => without(all, isOld));
+  void dropOld();
   await files.addPhotos();
   await files.dropOthers();
+}
+
+async function dropOld() {
+  const now = await serverTime();
+  const isOld = ({ serverAt = now }: LeftWork) => now - serverAt > LONGEST_MS;
+  const isUndated = ({ serverAt }: LeftWork) => serverAt === undefined;
+  if (!book.now()?.entries.some((entry) => isOld(entry) || isUndated(entry))) return;
+  // nobody knows how old the undated ones are: their time begins now
+  await book.change((all) => ({
+    entries: without(all, isOld).entries.map((entry) => ({ ...entry, serverAt: entry.serverAt ?? now })),
+  }));
 }
 
 let reading: Promise<void> | undefined;
@@ -55,9 +66,12 @@ export function readLeftWork(): Promise<void> {
 }
 
 /** In place of what was left of the same work before. */
-export const keepWork = (work: LeftWork): Promise<boolean> =>
+export const keepWork = (work: Omit<LeftWork, 'serverAt'>): Promise<boolean> =>
   book.change((all) => ({
-    entries: [...without(all, ({ user, name }) => user === work.user && name === work.name).entries, work],
+    entries: [
+      ...without(all, ({ user, name }) => user === work.user && name === work.name).entries,
+      { ...work, serverAt: serverNow() },
+    ],
   }));
 
 export const keepWorkFile = (id: string, field: string, n: number, file: LocalFile): Promise<boolean> =>

@@ -1,6 +1,5 @@
-import { when } from '@/core/format';
+import { isoToDate, when } from '@/core/format';
 import type { Visit } from '@/review/VisitDetail';
-import { isoToDate } from '@/visits/state';
 
 const SOON_MS = 120_000;
 

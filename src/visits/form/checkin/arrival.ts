@@ -1,12 +1,6 @@
-import { isoDay, localStampSeconds } from '@/core/format';
+import { isoDay, isoToDate, localStampSeconds } from '@/core/format';
 import { distanceM, type LocationProof } from '@/core/location';
-import {
-  isoToDate,
-  type VisitArrival,
-  type VisitFormData,
-  type VisitFormState,
-  type VisitPosition,
-} from '@/visits/state';
+import type { VisitArrival, VisitFormData, VisitFormState, VisitPosition } from '@/visits/state';
 import { placeOf, visitDistance } from '../place/places';
 
 /** How old a position may be that shows where the rep is now. */

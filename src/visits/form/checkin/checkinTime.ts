@@ -1,8 +1,7 @@
-import { fa, hm, when } from '@/core/format';
+import { fa, hm, isoToDate, when } from '@/core/format';
 import {
   arrivalFor,
   checkinIso,
-  isoToDate,
   nowHm,
   type VisitArrival,
   type VisitFormState,

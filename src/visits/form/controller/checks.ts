@@ -1,10 +1,11 @@
+import { serverNow } from '@/core/client';
+import { isoToDate } from '@/core/format';
 import type { ToneName } from '@/core/theme';
 import type { FormIssue } from '@/records/fields';
 import {
   checkinIso,
   hasContent,
   isDoctor,
-  isoToDate,
   mainReaction,
   miIncomplete,
   needsAnalysis,
@@ -12,8 +13,9 @@ import {
   type VisitFormState,
 } from '@/visits/state';
 
-/** The phone's clock may be a little behind. */
+/** The phone's clock may be a little behind; by the hour of a summer time, until the server has told the time. */
 const AHEAD_MS = 300_000;
+const SUMMER_MS = 3_600_000;
 
 /** What is wrong with a typed check-in. `earliest` is the first moment that the server takes. */
 export function checkinError(
@@ -25,7 +27,8 @@ export function checkinError(
   const checkin = checkinIso(s);
   if (!checkin) return 'ساعت و دقیقه ورود را درست بنویسید.';
   const at = isoToDate(checkin).getTime();
-  if (at - now > AHEAD_MS) return 'زمان ورود نمی‌تواند در آینده باشد.';
+  const isChecked = serverNow() !== undefined;
+  if (at - now > AHEAD_MS + (isChecked ? 0 : SUMMER_MS)) return 'زمان ورود نمی‌تواند در آینده باشد.';
   // a visit that waited on the phone is late for no fault of the rep's
   if (earliest && !s.offline && at < isoToDate(earliest).getTime())
     return 'زمان ورود خارج از بازه مجاز ثبت است.';

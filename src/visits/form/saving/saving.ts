@@ -1,5 +1,5 @@
 import { Keyboard } from 'react-native';
-import { ApiError, currentMode, type Mode, sessionNumber } from '@/core/client';
+import { ApiError, currentMode, type Mode, serverNow, sessionNumber } from '@/core/client';
 import { localStampSeconds } from '@/core/format';
 import { openPage } from '@/core/navigation';
 import { type Outcome, phoneFault } from '@/core/outbox';
@@ -155,6 +155,7 @@ export function saving(form: VisitForm, around: Around, files: ReportFiles): Sav
     const { s } = form.now();
     const offline = {
       recordedAt: s.offline?.recordedAt ?? localStampSeconds(at),
+      isServerTime: s.offline ? s.offline.isServerTime : serverNow() !== undefined,
       ...proof,
       reason,
       record: recordPart(around().type, s.own, s.absent),
