@@ -221,7 +221,10 @@ test('a manager changes the plan that shows, and the rep keeps the appointment',
   await button(page, /سارا احمدی/).tap();
   await button(dialog(page), /الهام نوروزی/).tap();
   await expect(page.getByRole('dialog')).toBeHidden();
-  await button(page, 'افزودن به برنامه').first().tap({ force: true });
+  await page
+    .getByRole('button', { name: 'افزودن به برنامه', includeHidden: true })
+    .first()
+    .tap({ force: true });
   await expect(page.getByRole('dialog')).toBeHidden();
   await expect(page.getByText('تقویم الهام نوروزی')).toBeVisible();
   await button(page, 'افزودن به برنامه').last().tap();

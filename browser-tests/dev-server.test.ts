@@ -1,3 +1,4 @@
+import { publish } from '../dev-server/company/records/recordTypes';
 import type { DevServer } from '../dev-server/server';
 import { expect, PASSWORD, test } from './fixtures';
 
@@ -131,6 +132,14 @@ test('a visit is stored once, says why where it is unusual, and keeps its files'
   expect((await post(far)).data).toMatchObject({ id: stored.id, duplicate: true });
   expect(server.company.visits.filter(({ client_id }) => client_id === body.client_id)).toHaveLength(1);
   expect((await call(server, 'DELETE', `/uploads/${file.id}`, { headers })).status).toBe(409);
+
+  // filled in before the type had a field more
+  publish(server.company.definitions, 'visit', (type) => ({
+    ...type,
+    spec: { ...type.spec, fields: [...type.spec.fields, { key: 'f9', kind: 'text', required: true }] },
+  }));
+  const codes = [1, 2].map((version) => post({ version, client_id: `rolder123${version}` }));
+  expect((await Promise.all(codes)).map(({ data }) => data.code)).toEqual([undefined, 'field']);
 
   const manager = await signedIn(server, 'manager');
   const { data: waiting } = await call(server, 'GET', '/visits?review=pending', { headers: manager });

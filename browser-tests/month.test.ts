@@ -88,7 +88,7 @@ test('a manager who changes reps over a slow line fills nobody else’s month', 
     .getByRole('button', { name: /الهام نوروزی/ })
     .tap();
   await expect(page.getByRole('dialog')).toBeHidden();
-  await fill.tap({ force: true });
+  await page.getByRole('button', { name: 'برنامه‌ریزی خودکار ماه', includeHidden: true }).tap({ force: true });
   await expect(page.getByText('برنامه الهام نوروزی')).toBeVisible();
   await expect(page.getByRole('dialog')).toBeHidden();
 

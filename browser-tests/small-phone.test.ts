@@ -46,12 +46,34 @@ for (const [who, ...own] of [
     }
   });
 
-test('a visit begins with its recording button in view', async ({ page }) => {
+/** Texts that the page's upper edge cuts in two. */
+const cut = (page: Page) =>
+  page.evaluate(() =>
+    [...document.querySelectorAll<HTMLElement>('#root [dir=auto]')].flatMap((text) => {
+      let page = text.parentElement;
+      while (page && !/auto|scroll/.test(getComputedStyle(page).overflowY)) page = page.parentElement;
+      if (!page?.scrollTop || !text.offsetParent) return [];
+      const { top, bottom } = text.getBoundingClientRect();
+      const edge = page.getBoundingClientRect().top;
+      return top < edge && edge < bottom ? [text.textContent] : [];
+    }),
+  );
+
+test('the day and a visit begin with their first button in view, and cut no line in two', async ({
+  page,
+}) => {
   await signIn(page, 'rep');
+  for (const height of [560, 600, 640]) {
+    await page.setViewportSize({ width: 320, height });
+    await page.goto('/rep');
+    await expect(page.getByRole('button', { name: 'شروع ویزیت' })).toBeInViewport({ ratio: 1 });
+    expect(await cut(page)).toEqual([]);
+  }
   await page.goto('/rep/new');
   await page.getByRole('button', { name: /داروخانه ونک/ }).tap();
   const record = page.getByRole('button', { name: 'ضبط پیام صوتی' });
   await expect(record).toBeInViewport({ ratio: 1 });
+  expect(await cut(page)).toEqual([]);
   await record.tap();
   await page.getByRole('button', { name: 'پایان ضبط' }).waitFor();
 });

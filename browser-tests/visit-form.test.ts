@@ -1,4 +1,5 @@
 import { fa, localStamp } from '@/core/format';
+import { publish } from '../dev-server/company/records/recordTypes';
 import { button, expect, signIn, test } from './fixtures';
 import { chooseLaunch, open, PIXEL, pickPhoto, report, save, stored } from './onVisitForm';
 
@@ -210,4 +211,69 @@ test.describe('on a phone that still has a summer time', () => {
       await expect(page).toHaveURL(/\/visit\/\d+$/);
       expect(stored(server, before)).toMatchObject([{ checkin, review: null }]);
     });
+});
+
+test('on a line that carries nothing «شروع ویزیت» opens the form with what the phone has of the customer', async ({
+  page,
+  server,
+}) => {
+  await page.clock.install();
+  await signIn(page, 'rep');
+  await expect(async () => {
+    server.clearFaults();
+    await page.goto('/rep');
+    // the phone makes itself ready for the day
+    await page.clock.runFor(5000);
+    await expect.poll(() => server.arrived('/visit-form').length).toBeGreaterThan(4);
+    await page.reload();
+    await button(page, 'شروع ویزیت').waitFor();
+    server.fault({ answer: 'silent' });
+    await button(page, 'شروع ویزیت').tap();
+    await button(page, /^مشتری: /).waitFor();
+    await page.clock.runFor(2500);
+    await expect(report(page)).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await report(page).fill('نمونه دادم.');
+  await expect(button(page, 'تحلیل گزارش')).toBeEnabled();
+  // the line is only slow
+  await expect(page.getByText('بدون اینترنت')).toHaveCount(0);
+});
+
+test('a field that the visit’s type has had since its last version appears when the server asks for it', async ({
+  page,
+  server,
+}) => {
+  const before = server.company.visits.length;
+  await signIn(page, 'rep');
+  await open(page, 'doctor:3');
+  await chooseLaunch(page);
+  await report(page).fill('بروشور را گرفتند.');
+  const field = { key: 'f9', kind: 'text', label: 'نام بروشور', required: true } as const;
+  publish(server.company.definitions, 'launch', (type) => ({
+    ...type,
+    spec: { ...type.spec, fields: [...type.spec.fields, field] },
+  }));
+  const refusal = { error: '«نام بروشور» را پر کنید.', code: 'field', field: 'f9' };
+  server.fault({ path: '/records', answer: 422, body: refusal, times: 1 });
+  await save(page);
+  await page.getByLabel(/نام بروشور/).fill('وکسترال ۹');
+  await save(page);
+  await expect(page).toHaveURL(/\/visit\/\d+$/);
+  expect(stored(server, before)).toMatchObject([{ type_code: 'launch', values: { f9: 'وکسترال ۹' } }]);
+});
+
+test('a double tap on a customer does nothing on the form that comes up under it', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 780 });
+  await signIn(page, 'rep');
+  await page.goto('/rep/new');
+  const row = button(page, /داروخانه ونک/);
+  await row.tap();
+  await report(page).waitFor();
+  await button(page, 'انصراف از این ویزیت').tap();
+  // the form is there at once now, with its recording button under the thumb
+  const { x = 0, y = 0, height = 0 } = (await row.boundingBox()) ?? {};
+  await row.tap({ position: { x: 270, y: height / 2 } });
+  await page.touchscreen.tap(x + 270, y + height / 2);
+  await report(page).waitFor();
+  await expect(button(page, 'ضبط پیام صوتی')).toBeEnabled();
 });

@@ -110,3 +110,23 @@ test('a report is downloaded whole and handed to another app', async ({ phone })
   // an Excel file is a zip
   expect(String(readFileSync(new URL(phone.shared[0] ?? '')))).toMatch(/^PK/);
 });
+
+test('a form that is being saved takes neither letters nor the taps of a screen reader', async ({
+  phone,
+  server,
+}) => {
+  const { people, visits } = server.company;
+  const rep = people.find(({ username }) => username === 'rep')?.id;
+  const { id } = visits.findLast(({ rep_id, cid }) => String(rep_id) === rep && cid === 9) ?? {};
+  await openAs(phone, 'rep', `zelvan:///visit/${id}`);
+  await phone.tap('ویرایش');
+  await phone.type('ساعت ورود', '۸۴۰');
+  expect([phone.isKeyboardOpen, phone.readsOut('ساعت ورود')]).toEqual([true, true]);
+  server.fault({ path: `/visits/${id}`, method: 'PATCH', delay: 1000, answer: 500, times: 1 });
+  await phone.tap('ذخیره تغییرات');
+  await expect.poll(() => phone.isKeyboardOpen).toBe(false);
+  expect(phone.readsOut('ساعت ورود')).toBe(false);
+  // after the failure all of it can be used again
+  await phone.type('ساعت ورود', '۹۱۰');
+  expect(phone.readsOut('ساعت ورود')).toBe(true);
+});

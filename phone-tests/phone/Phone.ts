@@ -117,11 +117,23 @@ export class Phone extends Device {
   }
 
   async type(field: string, text: string) {
-    const view = await this.find(field, ({ name }) => name === 'AndroidTextInput');
+    const view = await this.find(field, ({ name, props }) => {
+      return name === 'AndroidTextInput' && props.editable !== false;
+    });
     const { views } = this.app;
-    views.send(view, 'topFocus');
+    views.focus(view);
     views.send(view, 'topChange', { text, eventCount: 1 });
-    views.send(view, 'topBlur');
+  }
+
+  get isKeyboardOpen() {
+    return this.app.views.focused !== undefined;
+  }
+
+  /** Whether a screen reader finds it: that reads and taps what a finger can't reach. */
+  readsOut(name: string | RegExp) {
+    const isHidden = ({ props, parent }: View): boolean =>
+      props.importantForAccessibility === 'no-hide-descendants' || (parent !== undefined && isHidden(parent));
+    return this.look(name, (view) => !isHidden(view)) !== undefined;
   }
 
   /** Android tells the sheet in front, or else the page. */

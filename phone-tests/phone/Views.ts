@@ -38,6 +38,8 @@ export class Views {
   /** The newest state of the root view and of all below it. */
   root: View = { tag: ROOT, name: 'RootView', props: {}, handle: null, children: [] };
   changes = 0;
+  /** The text field for which the keyboard is open. */
+  focused?: View;
 
   constructor(private engine: Engine) {}
 
@@ -46,6 +48,19 @@ export class Views {
     this.isTelling = true;
     this.engine.run(() => this.dispatch(view.handle, event, { target: view.tag, ...about }));
     this.isTelling = false;
+  }
+
+  focus(view: View) {
+    if (this.focused?.tag === view.tag) return;
+    this.blur();
+    this.focused = view;
+    this.send(view, 'topFocus');
+  }
+
+  blur() {
+    const { focused } = this;
+    this.focused = undefined;
+    if (focused) this.send(focused, 'topBlur');
   }
 
   private show(view: View, parent: View) {
@@ -93,7 +108,10 @@ export class Views {
     unstable_DiscreteEventPriority: 2,
     unstable_getCurrentEventPriority: () => (this.isTelling ? 2 : 32),
     findShadowNodeByTag_DEPRECATED: () => null,
-    dispatchCommand() {},
+    dispatchCommand: (view: View, command: string) => {
+      if (command === 'focus') this.engine.soon(() => this.focus(view));
+      if (command === 'blur' && this.focused?.tag === view.tag) this.engine.soon(() => this.blur());
+    },
     setIsJSResponder() {},
   };
 

@@ -28,7 +28,7 @@ export const records: Feature = ({ call, company, undoable }) => {
       if (known) return known;
       const type = typeOf(company, body);
       const family = familyOfType(type);
-      if (family === 'visit') return recordVisit(company, viewer, body);
+      if (family === 'visit') return recordVisit(company, viewer, body, type);
       if (!family) throw new Refusal(400, `records of the type ${type.code} can't be made`);
 
       const own: RecordPayload = recordBodies[family].parse(body);

@@ -1,4 +1,5 @@
 import { addDays, isoDay, localStampSeconds } from '@/core/format';
+import type { RecordType } from '@/records/definitions/types';
 import type { RecordedVisit, VisitPayload, VisitReply } from '@/visits/sending';
 import type { Company } from '../../company/company';
 import { type Customer, titleOf } from '../../company/customers/customers';
@@ -8,7 +9,6 @@ import { isRuled, keepRuled } from '../../company/decisions/ruled';
 import { notify } from '../../company/people/notifications';
 import { isRep, type Person, type Viewer } from '../../company/people/people';
 import { queueAnalysis } from '../../company/visits/analyses';
-import { typeBy } from '../../company/visits/ownRows';
 import { makeVisit, type Visit } from '../../company/visits/visits';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
@@ -32,11 +32,16 @@ export function knownVisit(company: Company, person: Person, clientId: unknown):
   return before && { id: before.id, duplicate: true, message: 'این ویزیت پیش‌تر ثبت شده بود.' };
 }
 
-/** A visit that came to `/records`: the body holds its type, version, client id and own values besides. */
-export const recordVisit = (company: Company, viewer: Viewer, body: unknown): VisitReply =>
-  store(company, viewer, recordedVisit.parse(body));
+/** A visit that came to `/records`, with the version of its type by which it was filled in. */
+export const recordVisit = (company: Company, viewer: Viewer, body: unknown, type: RecordType): VisitReply =>
+  store(company, viewer, recordedVisit.parse(body), type);
 
-function store(company: Company, viewer: Viewer, body: VisitPayload & Partial<RecordedVisit>): VisitReply {
+function store(
+  company: Company,
+  viewer: Viewer,
+  body: VisitPayload & Partial<RecordedVisit>,
+  type?: RecordType,
+): VisitReply {
   const { person } = viewer;
   if (!isRep(viewer)) throw new Refusal(403, 'ویزیت را مدرپ ثبت می‌کند.');
   if (!body.customer) throw new Refusal(422, 'مشتری را انتخاب کنید.');
@@ -46,7 +51,6 @@ function store(company: Company, viewer: Viewer, body: VisitPayload & Partial<Re
   const companion = company.people.find(({ id }) => id === String(body.double_with));
   if (body.double_with !== null && !companion) throw new Refusal(422, 'همراه این ویزیت پیدا نشد.');
   ownFiles(company, person, body.attachments);
-  const type = typeBy(company, body.type ?? '');
   const values = body.values ?? {};
   if (type && !body.absent) judgeValues(type, { values }, company, person);
   const checkin = checkinOf(body, customer);

@@ -1,5 +1,6 @@
-import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { type Ref, use, useEffect, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { OutOfReach } from '@/core/press';
 import { useSheetShown } from '@/core/sheets';
 import { rtlInput, T, useSpoken } from '@/core/text';
 import { font, radius, size, space, useTheme } from '@/core/theme';
@@ -14,8 +15,15 @@ export interface FieldProps extends TextInputProps {
   ref?: Ref<TextInput>;
 }
 
-export function Field({ label, hint, error, autoFocus, style, ...input }: FieldProps) {
+export function Field({ label, hint, error, autoFocus, style, ref, ...input }: FieldProps) {
   const { c } = useTheme();
+  const own = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => own.current as TextInput);
+  const isOutOfReach = use(OutOfReach);
+  useEffect(() => {
+    // what is typed from now on wouldn't go along with the form
+    if (isOutOfReach) own.current?.blur();
+  }, [isOutOfReach]);
   const { multiline, editable = true } = input;
   const Input = autoFocus ? FocusedInput : TextInput;
   const below = error || hint;
@@ -29,6 +37,8 @@ export function Field({ label, hint, error, autoFocus, style, ...input }: FieldP
         placeholderTextColor={c.muted}
         cursorColor={c.blue}
         {...input}
+        ref={own}
+        editable={editable && !isOutOfReach}
         style={[
           styles.input,
           multiline && styles.multiline,

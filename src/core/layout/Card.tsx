@@ -1,5 +1,6 @@
 import { Children, isValidElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useEdge } from '@/core/reveal';
 import { Ground, type Palette, radius, space, useTheme } from '@/core/theme';
 
 /** "ai" marks what the assistant made or suggests. */
@@ -19,6 +20,7 @@ export function Card({ children, tone, style }: CardProps) {
   const { c } = useTheme();
   return (
     <View
+      ref={useEdge()}
       style={[
         styles.card,
         { backgroundColor: c.surface, borderColor: c.line },

@@ -1,2 +1,2 @@
 export { Found } from './Found';
-export { Revealing, useReveal } from './Revealing';
+export { Revealing, useEdge, useReveal } from './Revealing';

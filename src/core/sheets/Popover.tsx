@@ -1,6 +1,6 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useState } from 'react';
 import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { OverPages } from '@/core/press';
+import { OwnWindow } from '@/core/press';
 import { radius, useTheme } from '@/core/theme';
 import { type Box, popoverPlace } from './popoverPlace';
 
@@ -32,9 +32,9 @@ export function Popover({ open, onClose, anchor, width = 300, children }: Popove
       <Pressable aria-label="بستن" role="button" style={StyleSheet.absoluteFill} onPress={onClose} />
       <View style={[styles.place, place]}>
         <View style={[styles.panel, { maxHeight, backgroundColor: c.surface, borderColor: c.line }]}>
-          <OverPages value>
+          <OwnWindow>
             <ScrollView keyboardShouldPersistTaps="handled">{children}</ScrollView>
-          </OverPages>
+          </OwnWindow>
         </View>
       </View>
     </Modal>

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Easing, Modal, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { OverPages, Press } from '@/core/press';
+import { OwnWindow, Press } from '@/core/press';
 import { radius, space, useTheme } from '@/core/theme';
 import { SheetToast } from '@/core/toast';
 import { AboveKeyboard } from './AboveKeyboard';
@@ -53,7 +53,7 @@ export function SheetWindow(sheet: SheetProps) {
   };
 
   return (
-    <OverPages value>
+    <OwnWindow>
       <Modal transparent visible aria-label={title} onRequestClose={close} onShow={() => setOnScreen(true)}>
         <Animated.View style={[StyleSheet.absoluteFill, { opacity: appear }]}>
           <Press
@@ -97,7 +97,7 @@ export function SheetWindow(sheet: SheetProps) {
           </View>
         </AboveKeyboard>
       </Modal>
-    </OverPages>
+    </OwnWindow>
   );
 }
 

@@ -1,5 +1,6 @@
 import { Children, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useEdge } from '@/core/reveal';
 import { Icon, type IconName, T, useSpoken } from '@/core/text';
 import { radius, space, type ToneName, useTheme } from '@/core/theme';
 
@@ -18,7 +19,7 @@ export function Banner({ tone = 'blue', icon, children }: BannerProps) {
   const text = isText(children) ? Children.toArray(children).join('') : undefined;
   useSpoken(tone === 'red' ? text : undefined);
   return (
-    <View style={[styles.box, { backgroundColor: bg }]}>
+    <View ref={useEdge()} style={[styles.box, { backgroundColor: bg }]}>
       {icon && (
         <View style={styles.icon}>
           <Icon name={icon} color={fg} />

@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, use } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { OutOfReach } from '@/core/press';
 import { space } from '@/core/theme';
 
 export interface StaleProps {
@@ -8,11 +9,15 @@ export interface StaleProps {
   gap?: number;
 }
 
-/** Old content while new content is on its way, or a form that is being sent: dimmed and out of reach. */
+/**
+ * Old content while new content is on its way, or a form that is being sent: dimmed and out of reach, also of a keyboard
+ * that is open and of a screen reader, whose taps no `pointerEvents` stop.
+ */
 export function Stale({ on, children, gap = space.s4 }: StaleProps) {
+  const isInStale = use(OutOfReach);
   return (
-    <View aria-busy={on} style={[{ gap }, on && styles.stale]}>
-      {children}
+    <View aria-busy={on} aria-hidden={on} style={[{ gap }, on && styles.stale]}>
+      <OutOfReach value={on || isInStale}>{children}</OutOfReach>
     </View>
   );
 }

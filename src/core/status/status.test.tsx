@@ -1,8 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { TextInput } from 'react-native';
 import { ApiError } from '@/core/client';
-import { Button } from '@/core/controls';
+import { Button, Field } from '@/core/controls';
 import { RefreshNotes } from '@/core/freshness';
+import { OwnWindow } from '@/core/press';
 import type { ApiRead } from '@/core/reads';
 import { T } from '@/core/text';
 import { Elapsed } from './Busy';
@@ -98,7 +99,7 @@ test('what chooses stays in use while the chosen one loads and when it failed', 
   const before = screen.getByPlaceholderText('سارا');
   screen.rerender(page({ isPrevious: true }));
   expect(screen.getByPlaceholderText('سارا')).toBe(before);
-  screen.getByText('1 نام');
+  screen.getByText('1 نام', { includeHiddenElements: true });
   screen.rerender(page({ ...refused, isPrevious: true }));
   expect(screen.getByPlaceholderText('سارا')).toBe(before);
   screen.getByText('دسترسی ندارید.');
@@ -133,19 +134,31 @@ test('trying again takes one tap until it has ended', async () => {
   expect(retry).toHaveBeenCalledTimes(2);
 });
 
-test('old content takes no taps', () => {
+test('old content takes neither taps nor letters, and a screen reader passes it by', () => {
   const press = jest.fn();
+  const type = jest.fn();
   const content = (on: boolean) => (
     <Stale on={on}>
-      <Button title="ثبت" onPress={press} />
+      <Stale on={false}>
+        <Button title="ثبت" onPress={press} />
+        <Field label="علت" onChangeText={type} />
+        <OwnWindow>
+          <Field label="در برگه" />
+        </OwnWindow>
+      </Stale>
     </Stale>
   );
+  const use = () => {
+    fireEvent.press(screen.getByText('ثبت', { includeHiddenElements: true }));
+    fireEvent.changeText(screen.getByLabelText('علت', { includeHiddenElements: true }), 'دور بود');
+    return [press, type].map((done) => done.mock.calls.splice(0).length);
+  };
   render(content(true));
-  fireEvent.press(screen.getByText('ثبت'));
-  expect(press).not.toHaveBeenCalled();
+  expect(use()).toEqual([0, 0]);
+  expect(screen.queryByText('ثبت')).toBeNull();
+  expect(screen.getByLabelText('در برگه', { includeHiddenElements: true }).props.editable).toBe(true);
   screen.rerender(content(false));
-  fireEvent.press(screen.getByText('ثبت'));
-  expect(press).toHaveBeenCalled();
+  expect(use()).toEqual([1, 1]);
 });
 
 test('elapsed seconds are counted beyond a minute', () => {

@@ -35,6 +35,6 @@ export {
 export { useDrafts } from './useDrafts';
 export { type KeptHome, useKeptHome } from './useKeptHome';
 export { useOfflinePrep } from './useOfflinePrep';
-export { useStandIn } from './useStandIn';
+export { useStandIn, useStandsIn } from './useStandIn';
 export { VisitOutbox } from './VisitOutbox';
 export { kickOutbox, visitOutbox } from './visitOutbox';

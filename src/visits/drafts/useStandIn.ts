@@ -5,29 +5,36 @@ import { useUser } from '@/services/session';
 import { HOME_KEY, type KeptAnswer, keptAnswer } from './keptAnswers';
 
 /** A rep before a doctor's door waits no longer for a bad line. */
-const PATIENCE_MS = 2500;
+const PATIENCE_MS = 2000;
 
 /** The server has answered, and doesn't show it to this user. */
 const isRefused = (error: ApiRead<unknown>['error']) => !!error && error.status >= 400 && error.status < 500;
 
 /**
- * The phone's own copy of the home, where the server can't be reached or is slow. It stays until the first answer is
- * there: a server that is back still needs a while, or fails, and the rep may be typing.
+ * Whether what the phone has itself stands in for a read, because the server can't be reached or is slow. It does until the
+ * first answer is there: a server that is back still needs a while, or fails, and the rep may be typing. `subject` is whom
+ * the read is about: another one is waited for anew, and null is nobody.
  */
-export function useStandIn<Home extends RepHomeData>(read: ApiRead<Home>): KeptAnswer<Home> | null {
-  const { id } = useUser();
+export function useStandsIn(read: ApiRead<unknown>, subject: string | null): boolean {
   const hasNoNet = useNoNet(read);
-  const isWaiting = read.data === undefined && !isRefused(read.error);
-  const [hasBegun, setHasBegun] = useState(false);
-  const standsIn = isWaiting && (hasBegun || hasNoNet);
-  if (standsIn !== hasBegun) setHasBegun(standsIn);
+  const isWaiting = subject !== null && read.data === undefined && !isRefused(read.error);
+  const [begun, setBegun] = useState<string | null>(null);
+  const standsIn = isWaiting && (begun === subject || hasNoNet);
+  const standsInFor = standsIn ? subject : null;
+  if (standsInFor !== begun) setBegun(standsInFor);
 
   const isPatient = isWaiting && !standsIn;
   useEffect(() => {
     if (!isPatient) return;
-    const timer = setTimeout(() => setHasBegun(true), PATIENCE_MS);
+    const timer = setTimeout(() => setBegun(subject), PATIENCE_MS);
     return () => clearTimeout(timer);
-  }, [isPatient]);
+  }, [isPatient, subject]);
 
-  return standsIn ? keptAnswer<Home>(id, HOME_KEY) : null;
+  return standsIn;
+}
+
+/** The phone's own copy of the home, while it stands in for the server's. */
+export function useStandIn<Home extends RepHomeData>(read: ApiRead<Home>): KeptAnswer<Home> | null {
+  const { id } = useUser();
+  return useStandsIn(read, HOME_KEY) ? keptAnswer<Home>(id, HOME_KEY) : null;
 }

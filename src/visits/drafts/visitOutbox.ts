@@ -2,7 +2,7 @@ import { ApiError, itemMode, meansWait, noAnswer } from '@/core/client';
 import { localStampSeconds } from '@/core/format';
 import { outbox, phoneFault, type Waiting } from '@/core/outbox';
 import { errorText } from '@/core/status';
-import { defsNow } from '@/records/definitions';
+import { defsNow, refetchDefs } from '@/records/definitions';
 import type { CustomerRef } from '@/services/customers';
 import {
   arrivedBefore,
@@ -58,6 +58,11 @@ async function recordNow(s: VisitFormState): Promise<RecordPart | null> {
   const isDouble = s.vtype === 'in_person' && !s.absent && s.double;
   return recordPart(formType(defs, s.typeCode, isDouble), s.own, s.absent);
 }
+
+/** The visit's type has changed since the phone read it: what it asks now has to appear on the form. */
+const isAboutType = (failure: unknown) =>
+  failure instanceof ApiError &&
+  (failure.status === 404 || ['retired', 'field'].includes(failure.code ?? ''));
 
 /** A failure to look says nothing against the visit. */
 const waitForAnswer = () => {
@@ -117,13 +122,15 @@ export const waitingIn =
       return book.removeDraft(user, entry.id);
     },
     waits: ({ id }, failure) => book.patchDraft(user, id, { state: 'queued', error: phoneFault(failure) }),
-    refused: ({ id }, failure) =>
-      book.patchDraft(user, id, {
+    refused({ id }, failure) {
+      if (isAboutType(failure)) void refetchDefs();
+      return book.patchDraft(user, id, {
         state: 'refused',
         asked: undefined,
         error: errorText(failure),
         code: failure instanceof ApiError ? failure.code : undefined,
-      }),
+      });
+    },
   });
 
 export const visitOutbox = outbox(waitingIn(drafts));

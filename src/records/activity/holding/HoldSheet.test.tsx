@@ -47,7 +47,7 @@ test('the sheet takes no changes while it is being sent: they would be lost', ()
     </SafeAreaProvider>
   );
   render(sheet(true));
-  fireEvent.press(screen.getByText('خیر'));
+  fireEvent.press(screen.getByText('خیر', { includeHiddenElements: true }));
   expect(change).not.toHaveBeenCalled();
   screen.rerender(sheet(false));
   fireEvent.press(screen.getByText('خیر'));

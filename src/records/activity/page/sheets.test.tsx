@@ -38,10 +38,11 @@ test.each([
   jest.spyOn(api, 'patch').mockImplementation(waiting);
   render(sheet);
   await pass(500);
-  const drawn = () => JSON.stringify(screen.getByRole('button', { name: change }).props.accessibilityState);
+  const button = screen.getByRole('button', { name: change });
+  const drawn = () => JSON.stringify(button.props.accessibilityState);
   const before = drawn();
   fireEvent.press(screen.getByRole('button', { name: save }));
   await pass(1);
-  fireEvent.press(screen.getByRole('button', { name: change }));
+  fireEvent.press(button);
   expect(drawn()).toBe(before);
 });

@@ -12,12 +12,12 @@ test('an offer that came without its empty lists is confirmed as it was seen', a
   const offer = { followups: [{ action: 'ارسال مقاله' }], products: null };
   const a = { status: 'ready', status_fa: 'آماده', can_act: true, offer } as unknown as AnalysisOffer;
   render(<AnalysisCard vid={7} a={a} check={async () => {}} />);
+  const followup = screen.getByRole('switch', { name: /ارسال مقاله/ });
   fireEvent.press(screen.getByRole('button', { name: 'تأیید' }));
   await pass(1);
   // switched now, it wouldn't go along
-  const followup = () => screen.getByRole('switch', { name: /ارسال مقاله/ });
-  fireEvent.press(followup());
-  expect(followup()).toBeChecked();
+  fireEvent.press(followup);
+  expect(followup).toBeChecked();
   expect(post).toHaveBeenCalledWith(
     '/visits/7/analysis/confirm',
     expect.objectContaining({ followups: [{ action: 'ارسال مقاله', due_days: 7 }] }),

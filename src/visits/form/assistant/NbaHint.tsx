@@ -87,8 +87,17 @@ function Details({ of, cid }: { of: NbaSuggestion; cid: number }) {
   );
 }
 
+const TAP_MARGIN = 10;
+
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center', gap: space.s2 },
+  // a thumb finds more than its line of text
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s2,
+    paddingVertical: TAP_MARGIN,
+    marginVertical: -TAP_MARGIN,
+  },
   goal: { flex: 1 },
   ask: { gap: space.s2 },
 });

@@ -1,7 +1,8 @@
-import { useEffect, useMemo } from 'react';
+import { useEffect, useMemo, useState } from 'react';
+import { useOffline } from '@/core/client';
 import { type ApiRead, useApi, useNoNet } from '@/core/reads';
-import { refOf, splitRef, useKeptLists } from '@/services/customers';
-import { formKey, type KeptAnswer, keepAnswers, keptAnswer, offlineForm } from '@/visits/drafts';
+import { type CustomerRef, refOf, splitRef, useKeptLists } from '@/services/customers';
+import { formKey, type KeptAnswer, keepAnswers, keptAnswer, offlineForm, useStandsIn } from '@/visits/drafts';
 import { cleanFormData, type VisitFormData, type VisitFormState } from '@/visits/state';
 import type { VisitForm } from './visitForm';
 
@@ -14,6 +15,12 @@ interface FormData {
   keptGeneric: boolean;
 }
 
+/** Form data made up from another customer's; none when the phone has nothing to make them of. */
+interface MadeUp {
+  ref: CustomerRef;
+  kept: KeptAnswer<VisitFormData> | null;
+}
+
 /** What the form offers for its customer: from the server, else from the phone, else made up from another's. */
 export function useFormData(
   { user, dispatch }: VisitForm,
@@ -22,7 +29,9 @@ export function useFormData(
   const ref = customer?.id ?? null;
   const parts = ref && splitRef(ref);
   const form = useApi<VisitFormData>(parts ? '/visit-form' : null, parts || {}, { staleTime: 60_000 });
+  const isOffline = useOffline();
   const noNet = useNoNet(form) && ref !== null;
+  const standsIn = useStandsIn(form, ref);
   // read from the phone only when they are needed
   const lists = useKeptLists(noNet ? user : null);
   const { data: answer, isError } = form;
@@ -33,25 +42,24 @@ export function useFormData(
     if (key) void keepAnswers(user, { [key]: answer });
   }, [user, answer]);
 
-  const label = customer?.label ?? '';
-  const isMissing = ref !== null && !answer && (isError || noNet);
-  const canMakeUp = noNet && lists !== null;
+  const isMissing = ref !== null && !answer && (isError || standsIn);
   const own = isMissing ? keptAnswer<VisitFormData>(user, formKey(ref)) : null;
-  const generic = useMemo(
-    () => (isMissing && !own && canMakeUp ? offlineForm(user, ref, label) : null),
-    [isMissing, own, canMakeUp, user, ref, label],
-  );
-  const kept: KeptAnswer<VisitFormData> | null = own ?? generic;
+  // without a connection only, and then until the first answer: the rep is typing into what it shows
+  const [madeUp, setMadeUp] = useState<MadeUp>();
+  const isGeneric = isMissing && !own && (madeUp?.ref === ref || (noNet && lists !== null));
+  if (isGeneric && madeUp?.ref !== ref)
+    setMadeUp({ ref, kept: offlineForm(user, ref, customer?.label ?? '') });
+  if (!isGeneric && madeUp) setMadeUp(undefined);
+  const generic = isGeneric ? (madeUp?.kept ?? null) : null;
 
+  const kept = own ?? generic;
   const found = answer ?? kept?.data;
   const data = useMemo(
     () => (found && ref !== null && refIn(found) === ref ? cleanFormData(found) : undefined),
     [found, ref],
   );
-
   useEffect(() => {
     if (data && ref !== null && loadedFor !== ref) dispatch({ type: 'formLoaded', ref, data });
   }, [data, ref, loadedFor, dispatch]);
-
-  return { form, data, keptAt: kept?.at ?? null, keptGeneric: generic !== null };
+  return { form, data, keptAt: kept && isOffline ? kept.at : null, keptGeneric: generic !== null };
 }

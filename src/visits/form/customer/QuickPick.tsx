@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useOffline } from '@/core/client';
 import { useToday } from '@/core/clock';
 import { Segmented } from '@/core/controls';
 import { ago, fa, hm, localStamp } from '@/core/format';
@@ -17,6 +18,7 @@ const MOST = 8;
 export function QuickPick({ dispatch }: Pick<VisitFormHandle, 'dispatch'>) {
   const today = useToday();
   const { q, data, keptAt } = useKeptHome(useUser().id);
+  const cause = useOffline() ? 'بدون اینترنت' : 'سرور هنوز پاسخ نداده است';
   if (!data && q.isPending)
     return (
       <Card>
@@ -29,7 +31,7 @@ export function QuickPick({ dispatch }: Pick<VisitFormHandle, 'dispatch'>) {
       <CardHeader title="انتخاب سریع مشتری" />
       {at && (
         <T v="small" muted>
-          {`بدون اینترنت؛ فهرست‌ها از ${ago(at, today)} ${hm(at)}`}
+          {`${cause}؛ فهرست‌ها از ${ago(at, today)} ${hm(at)}`}
         </T>
       )}
       {data ? (

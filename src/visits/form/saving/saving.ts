@@ -1,12 +1,10 @@
-import { Keyboard } from 'react-native';
-import { ApiError, currentMode, type Mode, serverNow, sessionNumber } from '@/core/client';
+import { currentMode, type Mode, serverNow, sessionNumber } from '@/core/client';
 import { localStampSeconds } from '@/core/format';
 import { openPage } from '@/core/navigation';
 import { type Outcome, phoneFault } from '@/core/outbox';
 import { refreshBriefly } from '@/core/reads';
 import { type Shared, shared } from '@/core/shared';
 import { errorText } from '@/core/status';
-import { refetchDefs } from '@/records/definitions';
 import { ATTACH_OFFLINE, SESSION_ENDED } from '@/records/form';
 import { drafts, visitOutbox } from '@/visits/drafts';
 import {
@@ -145,8 +143,6 @@ export function saving(form: VisitForm, around: Around, files: ReportFiles): Sav
       const reason = await around().askReason(wanted, text);
       return reason ? send({ ...save, reason }) : undefined;
     }
-    if (failure instanceof ApiError && (failure.status === 404 || failure.code === 'retired'))
-      void refetchDefs();
     around().toast(text, 'red');
   }
 
@@ -179,8 +175,6 @@ export function saving(form: VisitForm, around: Around, files: ReportFiles): Sav
       if (busy.now() || (holds > 0 && !files.isCopying())) return;
       if (!isReady(s)) return;
       busy.set(true);
-      // what is typed from now on wouldn't go along
-      Keyboard.dismiss();
       const release = form.hold();
       const begun: Save = {
         ...{ draftId, mode: currentMode(), session: sessionNumber(), at: Date.now() },

@@ -10,6 +10,7 @@ import { Footer } from './Footer';
 import { FormCards } from './FormCards';
 import { LinkedElsewhere } from './LinkedElsewhere';
 import { RESTORED, Restored } from './Restored';
+import { Settling } from './Settling';
 import { Steady } from './Steady';
 import { type Linked, useOpening } from './useOpening';
 import { useReviewScroll } from './useReviewScroll';
@@ -50,17 +51,19 @@ function Page({ isAsking, keep, drop }: Linked) {
       <TwoColumns
         main={
           <Stale on={saving}>
-            <AskedFirst except={draftId} />
-            <FormCards
-              notice={
-                isAsking ? (
-                  <LinkedElsewhere keep={keep} drop={drop} />
-                ) : (
-                  <Steady card={Restored} shows={RESTORED} />
-                )
-              }
-              onReviewLayout={placeReview}
-            />
+            <Settling>
+              <AskedFirst except={draftId} />
+              <FormCards
+                notice={
+                  isAsking ? (
+                    <LinkedElsewhere keep={keep} drop={drop} />
+                  ) : (
+                    <Steady card={Restored} shows={RESTORED} />
+                  )
+                }
+                onReviewLayout={placeReview}
+              />
+            </Settling>
           </Stale>
         }
         side={hasCustomer ? <Steady card={DraftChat} shows={DRAFT_CHAT} /> : <FormSteps />}

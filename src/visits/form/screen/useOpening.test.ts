@@ -66,12 +66,19 @@ test.each<[string, string[], Parameters<typeof formWith>]>([
     [exampleVisit(KARIMI, written, { type: 'set', patch: { offline } })],
   ],
 ])('another screen opens its customer over %s, each time anew', (_, expected, start) => {
-  const { done, ask } = formWith(...start);
+  const { f, done, ask } = formWith(...start);
   ask({ customer: 'doctor:2', type: 'a' });
   expect(done).toEqual(expected);
   expect(mockAsked).toEqual({});
   ask({ customer: 'pharmacy:3' });
-  expect(done.at(-1)).toBe('pharmacy:3');
+  // the type was planned for the other one
+  expect(f.s).toMatchObject({ customer: { id: 'pharmacy:3' }, typeCode: null });
+});
+
+test('a type that was chosen before there was a customer stays', () => {
+  const { f, ask } = formWith(reducer(initialState(), { type: 'set', patch: { typeCode: 'a' } }));
+  ask({ customer: KARIMI });
+  expect(f.s).toMatchObject({ customer: { id: KARIMI }, typeCode: 'a' });
 });
 
 test.each([
@@ -105,13 +112,17 @@ test('what is no customer or type changes nothing, and an opening waits for what
   expect(mockOpenDraft).toHaveBeenCalledWith('d7');
 });
 
-test('a recording begins once the customer is ready, unless the visit has a report', () => {
+test('a recording begins once the customer is ready, unless that takes long or the visit has a report', () => {
   const { f, done, ask, settle } = formWith();
-  ask({ customer: KARIMI, record: '1' });
-  expect(done).toEqual([KARIMI]);
-  f.data = exampleForm();
-  settle();
-  expect(done).toEqual([KARIMI, 'record']);
+  const recordings = (readyAfter: number) => {
+    f.data = undefined;
+    ask({ customer: KARIMI, record: '1' });
+    act(() => jest.advanceTimersByTime(readyAfter));
+    f.data = exampleForm();
+    settle();
+    return done.filter((one) => one === 'record').length;
+  };
+  expect([recordings(4000), recordings(6000)]).toEqual([1, 1]);
   f.dispatch(written);
   ask({ customer: KARIMI, record: '1' });
   expect(done.filter((one) => one === 'record')).toHaveLength(1);

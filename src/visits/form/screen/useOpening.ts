@@ -1,5 +1,5 @@
 import { useLocalSearchParams, useNavigation } from 'expo-router';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { CustomerRef } from '@/services/customers';
 import { hasContent, hasReport, unnamed } from '@/visits/state';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
@@ -15,6 +15,9 @@ interface Opening {
   /** Begins with a recording. */
   records: boolean;
 }
+
+/** Later than this after its tap, a recording would take the rep by surprise. */
+const SURPRISE_MS = 5000;
 
 const NOTHING = { customer: undefined, type: undefined, record: undefined, draft: undefined };
 
@@ -41,12 +44,14 @@ export function useOpening(f: VisitFormHandle): Linked {
   const [waiting, setWaiting] = useState<{ opening: Opening; over: string }>();
   /** Whose visit begins with a recording. */
   const [recordFor, setRecordFor] = useState<CustomerRef>();
+  const tappedAt = useRef(0);
   const { s, dispatch, data, held, draftId, startOver } = f;
   const hasOwn = Object.keys(s.own).length > 0;
 
   function begin({ customer, type, records }: Opening) {
     dispatch({ type: 'customer', customer: unnamed(customer) });
-    if (type) dispatch({ type: 'set', patch: { typeCode: type } });
+    // the type that the form has was another customer's, unless the rep chose it before there was one
+    if (type || s.customer) dispatch({ type: 'set', patch: { typeCode: type ?? null } });
     setRecordFor(records ? customer : undefined);
   }
 
@@ -77,6 +82,9 @@ export function useOpening(f: VisitFormHandle): Linked {
   });
   const question = JSON.stringify(asked);
   useEffect(() => {
+    if (question !== '{}') tappedAt.current = Date.now();
+  }, [question]);
+  useEffect(() => {
     if (held || question === '{}') return;
     // a tab that is just being opened would forget that its address has changed
     const timer = setTimeout(() => take());
@@ -86,7 +94,8 @@ export function useOpening(f: VisitFormHandle): Linked {
   const isReady = recordFor !== undefined && data !== undefined;
   const record = useEffectEvent(() => {
     setRecordFor(undefined);
-    if (s.customer?.id === recordFor && !hasReport(s) && !s.absent) f.rec.start();
+    const isLate = Date.now() - tappedAt.current > SURPRISE_MS;
+    if (s.customer?.id === recordFor && !hasReport(s) && !s.absent && !isLate) f.rec.start();
   });
   useEffect(() => {
     if (isReady) record();
@@ -99,6 +108,7 @@ export function useOpening(f: VisitFormHandle): Linked {
     drop() {
       setWaiting(undefined);
       startOver();
+      tappedAt.current = Date.now();
       if (waiting) begin(waiting.opening);
     },
   };

@@ -99,6 +99,38 @@ test.each<[string, number, number, object]>([
   expect(result.current).toMatchObject(expected);
 });
 
+const never = () => new Promise(() => {});
+
+test('on a slow line its own kept data stand in, never those of another one', async () => {
+  void keepAnswers(mockUser.id, { [formKey('doctor:17')]: ofCustomer(17) });
+  await pass(10);
+  Object.assign(forms, { 17: never, 18: never });
+  const { result } = await open();
+  await pass(1500);
+  expect(result.current.data).toBeUndefined();
+  await pass(1000);
+  // not offline for that
+  expect(result.current).toMatchObject({ data: { c: { id: 17 } }, keptAt: null });
+  act(() => result.current.dispatch({ type: 'customer', customer: { id: 'doctor:18', label: '…' } }));
+  await pass(5000);
+  expect(result.current.data).toBeUndefined();
+});
+
+test('what was made up without a connection stays under the rep’s hands until the first answer', async () => {
+  void keepAnswers(mockUser.id, { [formKey('doctor:18')]: ofCustomer(18) });
+  await pass(10);
+  forms[17] = fails(0);
+  markNet(false);
+  const { result } = await open();
+  await pass(10_000);
+  expect(result.current).toMatchObject({ keptGeneric: true, data: { c: { id: 17 } } });
+  forms[17] = never;
+  act(() => markNet(true));
+  act(() => void result.current.form.refetch());
+  await pass(5000);
+  expect(result.current).toMatchObject({ keptGeneric: true, keptAt: null, data: { c: { id: 17 } } });
+});
+
 test('is kept while it changes, and comes back with the next form', async () => {
   forms[17] = () => ofCustomer(17);
   const first = await open();
