@@ -1,7 +1,7 @@
 // @ts-check
 // Plain JavaScript: the tools that read it on Node.js 20 can't turn TypeScript 7 into it.
 const { mkdirSync, writeFileSync } = require('node:fs');
-const { join } = require('node:path');
+const { join, relative, resolve } = require('node:path');
 const { AndroidConfig, withAndroidManifest, withDangerousMod } = require('expo/config-plugins');
 
 // Build settings, from the environment:
@@ -9,10 +9,25 @@ const { AndroidConfig, withAndroidManifest, withDangerousMod } = require('expo/c
 const server = process.env.APP_SERVER ?? '';
 /** Address of the over-the-air updates. Empty: the app takes none. */
 const updates = process.env.APP_UPDATES ?? '';
+/** The file with the certificate by which phones know the company's own updates. */
+const certificate = process.env.APP_UPDATES_CERTIFICATE ?? '';
 /** Where maps get their pictures, such as https://tiles.example.ir/{z}/{x}/{y}.png. Empty: from the server. */
 const tiles = process.env.APP_TILES ?? '';
 /** Another folder of screens: the gallery of the UI kit. */
 const routes = process.env.APP_ROUTES || './src/routes';
+
+// An update is code: whoever could slip one in would run it on every phone.
+if (updates && !(certificate && updates.startsWith('https://')))
+  throw new Error(
+    certificate
+      ? 'Updates come only over https: APP_UPDATES must begin with https://'
+      : 'APP_UPDATES needs APP_UPDATES_CERTIFICATE: see the build settings in README.md.',
+  );
+
+const signed = {
+  codeSigningCertificate: relative(__dirname, resolve(__dirname, certificate)),
+  codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+};
 
 const deep = '#024044';
 
@@ -24,6 +39,26 @@ const fonts = {
   'material-community':
     '@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/MaterialCommunityIcons.ttf',
 };
+
+/** With them a home screen would count what is new on the app's icon. The app has no such count. */
+const badgePermissions = [
+  'android.permission.READ_APP_BADGE',
+  'com.anddoes.launcher.permission.UPDATE_COUNT',
+  'com.htc.launcher.permission.READ_SETTINGS',
+  'com.htc.launcher.permission.UPDATE_SHORTCUT',
+  'com.huawei.android.launcher.permission.CHANGE_BADGE',
+  'com.huawei.android.launcher.permission.READ_SETTINGS',
+  'com.huawei.android.launcher.permission.WRITE_SETTINGS',
+  'com.majeur.launcher.permission.UPDATE_BADGE',
+  'com.oppo.launcher.permission.READ_SETTINGS',
+  'com.oppo.launcher.permission.WRITE_SETTINGS',
+  'com.sec.android.provider.badge.permission.READ',
+  'com.sec.android.provider.badge.permission.WRITE',
+  'com.sonyericsson.home.permission.BROADCAST_BADGE',
+  'com.sonymobile.home.permission.PROVIDER_INSERT_BADGE',
+  'me.everything.badger.permission.BADGE_COUNT_READ',
+  'me.everything.badger.permission.BADGE_COUNT_WRITE',
+];
 
 /** @type {import('expo/config').ExpoConfig} */
 const config = {
@@ -39,7 +74,7 @@ const config = {
   platforms: ['android', 'web'],
   extra: { server, updates: updates !== '', tiles },
   // The app itself decides when it looks for an update.
-  updates: { enabled: updates !== '', url: updates || undefined, checkAutomatically: 'NEVER' },
+  updates: { checkAutomatically: 'NEVER', ...(updates ? { url: updates, ...signed } : { enabled: false }) },
   android: {
     package: 'ir.zelvan.app',
     versionCode: 1,
@@ -55,6 +90,7 @@ const config = {
       'android.permission.READ_EXTERNAL_STORAGE',
       'android.permission.SYSTEM_ALERT_WINDOW',
       'android.permission.MODIFY_AUDIO_SETTINGS',
+      ...badgePermissions,
     ],
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/logo.png' },

@@ -9,7 +9,12 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
 
-// For `npm run bench`, which lists the modules that run.
+// The router offers buttons and tabs of the phone's own that nobody here draws, with an icon font of a megabyte.
+const UNUSED = /^(@expo\/ui|expo-symbols)(\/|$)/;
+config.resolver.resolveRequest = (context, name, platform) =>
+  UNUSED.test(name) ? { type: 'empty' } : context.resolveRequest(context, name, platform);
+
+// Modules are numbered unless the build is to keep their names: see `scripts/build.ts`.
 if (process.env.APP_MODULE_NAMES)
   config.serializer.createModuleIdFactory = () => (path) => relative(__dirname, path);
 

@@ -13,8 +13,12 @@ test('an admin changes two rules at once and locks one, which its manager then c
   const question = page.getByRole('dialog');
   await page.getByLabel('فاصله پذیرفتنی تا محل').fill('۲۵۰');
   await page.getByRole('switch', { name: 'روشن' }).tap();
-  for (const title of [/^«فاصله پذیرفتنی تا محل»: ۲۵۰ متر/, /^«نمونه برای بررسی»: خاموش/]) {
-    await expect(question.getByText(title)).toBeVisible();
+  const distance = question.getByText(/^«فاصله پذیرفتنی تا محل»: ۲۵۰ متر/);
+  const sample = question.getByText(/^«نمونه برای بررسی»: خاموش/);
+  // the one whose effect the server tells first is asked about first
+  await distance.or(sample).waitFor();
+  for (const title of (await distance.isVisible()) ? [distance, sample] : [sample, distance]) {
+    await expect(title).toBeVisible();
     await question.getByRole('button', { name: 'ذخیره' }).tap();
   }
   await expect(page.getByRole('switch', { name: 'خاموش' })).toBeVisible();

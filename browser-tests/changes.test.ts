@@ -56,9 +56,11 @@ test('a manager’s note waits for its visit while he looks elsewhere, and a los
   await rows.first().tap();
   await expect(note).toHaveValue('تلفنی پرسیدم.');
 
-  server.fault({ path: '/admin/decide', answer: 'lost', times: 1 });
-  server.fault({ path: '/visits', answer: 500 });
+  server.fault({ path: '/admin/decide', delay: 3000, answer: 'lost', times: 1 });
   await button(page, 'تأیید').tap();
+  // the visit was looked at before the decision went out; from now on it can't be read
+  await expect.poll(() => server.arrived('/admin/decide').length).toBe(1);
+  server.fault({ path: '/visits', answer: 500 });
   await page.getByText('به سرور دسترسی نیست').waitFor();
   await expect(button(page, 'تأیید')).toBeDisabled();
   server.clearFaults();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './fixtures';
+import { expect, hasLists, signIn, test } from './fixtures';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
 const tab = (page: Page, name: RegExp) => page.getByRole('tab', { name });
@@ -13,11 +13,10 @@ async function open(page: Page, who: string, customer: string) {
 
 test('without a connection a rep sees what the phone knows of a customer, and the rest when it is back', async ({
   page,
-  server,
 }) => {
   await signIn(page, 'rep');
   await page.goto('/');
-  await expect.poll(() => server.arrived('/rep/offline').length).toBe(1);
+  await hasLists(page);
   await tab(page, /^مشتریان/).tap();
   const row = page.getByRole('link').filter({ hasText: 'دکتر مهتاب رفیعی' });
   await row.waitFor();
@@ -138,7 +137,11 @@ test('a suggestion that takes 40 s arrives while the app stays online, and is ra
   server.fault({ path: '/nba', delay: 3000 });
   await button(page, 'دریافت پیشنهاد').tap();
   await expect.poll(() => server.arrived('/nba').length).toBe(1);
-  await page.clock.runFor(38_000);
+  // A second at a time, each with an answer of the server: a clock that runs ahead makes all others late.
+  for (let second = 0; second < 38; second += 1) {
+    await page.clock.runFor(1000);
+    await page.evaluate(() => fetch('/favicon.ico'));
+  }
   await page.getByText('بیشتر ▾').tap();
   // a phone that thinks it is offline asks for this until there is an answer
   expect(server.arrived('/app-version')).toEqual([]);

@@ -1,9 +1,8 @@
-import { test as base, type Locator, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { PASSWORD } from '../dev-server/company/people/people';
 import { type DevServer, startServer } from '../dev-server/server';
 
-export { expect } from '@playwright/test';
-export { PASSWORD };
+export { expect, PASSWORD };
 
 /**
  * Tests run side by side, each worker with a server of its own; before each test its company is as on the first
@@ -92,6 +91,10 @@ export const onPhone = (page: Page, name: string, where = 'offline') =>
     },
     [name, where],
   );
+
+/** The phone has its lists of customers, so that it can go offline. */
+export const hasLists = (page: Page) =>
+  expect.poll(() => onPhone(page, 'all-customers')).toContain('"rows":[[');
 
 /** The app is put away and opened again: what waits has a chance to go out, and the server is looked for at once. */
 export const comeBack = (page: Page) =>

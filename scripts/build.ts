@@ -47,9 +47,11 @@ export async function exportApp(platform: Platform, folder: string, settings = {
   const args = ['node_modules/expo/bin/cli', 'export', '--platform', platform, '--output-dir', folder];
   // As a release hands it to the phone's engine: `phone-tests/` runs it.
   if (platform === 'android') args.push('--no-bytecode', '--no-minify');
+  // For `npm run bench`, which lists the modules that run.
+  const names = platform === 'web' && { APP_MODULE_NAMES: '1' };
   try {
     await promisify(execFile)(process.execPath, args, {
-      env: { ...quiet, ...settings },
+      env: { ...quiet, ...names, ...settings },
       maxBuffer: 2 ** 26,
     });
   } catch (error) {

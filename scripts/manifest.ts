@@ -1,6 +1,6 @@
 /** Generates the native Android project, as a release build would, and reads what it asks of the phone and holds. */
-import { execFileSync } from 'node:child_process';
-import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { execFileSync, spawnSync } from 'node:child_process';
+import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { quiet } from './build';
 
@@ -20,15 +20,23 @@ const permissions = [
   'WRITE_EXTERNAL_STORAGE', // before Android 10 only, for the camera
 ];
 
+const CERTIFICATE = '-----BEGIN CERTIFICATE-----';
+
+const withUpdates = {
+  APP_UPDATES: 'https://updates.example.ir',
+  APP_UPDATES_CERTIFICATE: 'certificate.pem',
+};
+
 rmSync(project, { recursive: true, force: true });
 mkdirSync(project, { recursive: true });
 for (const name of ['package.json', 'app.config.js', 'plugins', 'assets'])
   cpSync(name, join(project, name), { recursive: true });
+writeFileSync(join(project, withUpdates.APP_UPDATES_CERTIFICATE), CERTIFICATE);
 symlinkSync(resolve('node_modules'), join(project, 'node_modules'), 'junction');
 execFileSync(
   process.execPath,
   ['node_modules/expo/bin/cli', 'prebuild', project, '--platform', 'android', '--no-install'],
-  { env: quiet, stdio: ['ignore', 'ignore', 'inherit'] },
+  { env: { ...quiet, ...withUpdates }, stdio: ['ignore', 'ignore', 'inherit'] },
 );
 
 const main = join(project, 'android/app/src/main');
@@ -41,14 +49,17 @@ const properties = readFileSync(join(project, 'android/gradle.properties'), 'utf
 /** How releases are built, among the types of builds. */
 const release = /buildTypes \{.*? release \{(.*?)\}/s.exec(build)?.[1] ?? '';
 
-/** The build adds what each package with native code asks for, unless the app's own manifest removes it. */
+/**
+ * The build adds what each package with native code asks for, unless the app's own manifest removes it. What comes from
+ * elsewhere than npm can only be read in a release: see README.md.
+ */
 const libraries = Object.keys(JSON.parse(readFileSync('node_modules/.package-lock.json', 'utf8')).packages)
   .map((path) => join(path, 'android/src/main/AndroidManifest.xml'))
   .filter((path) => existsSync(path))
   .map((path) => readFileSync(path, 'utf8'));
 
 const permissionsIn = (text: string, removed = false) =>
-  [...text.matchAll(/<uses-permission\s+android:name="android\.permission\.(\w+)"([^>]*)/g)]
+  [...text.matchAll(/<uses-permission\s+android:name="(?:android\.permission\.)?([\w.]+)"([^>]*)/g)]
     .filter(([, , rest = '']) => rest.includes('tools:node="remove"') === removed)
     .map(([, name = '']) => name);
 
@@ -56,6 +67,12 @@ const removed = permissionsIn(manifest, true);
 const asked = [...new Set([manifest, ...libraries].flatMap((text) => permissionsIn(text)))]
   .filter((name) => !removed.includes(name))
   .sort();
+
+/** Whether the app can be built with these settings. */
+const builds = (settings: Partial<typeof withUpdates>) => {
+  const env = { ...process.env, ...withUpdates, ...settings };
+  return spawnSync(process.execPath, ['app.config.js'], { env }).status === 0;
+};
 
 const faults = [
   asked.join() !== permissions.join() &&
@@ -85,9 +102,12 @@ const faults = [
     properties.includes('android.enableMinifyInReleaseBuilds=true') &&
     properties.includes('android.enableShrinkResourcesInReleaseBuilds=true')
   ) && 'the package is larger than it needs to be',
-  !process.env.APP_UPDATES &&
-    !manifest.includes('updates.ENABLED" android:value="false"') &&
-    'updates are on',
+  !removed.includes('com.sec.android.provider.badge.permission.WRITE') &&
+    'it asks to count on its icon, as a library of the notifications does',
+  (!manifest.includes(`updates.CODE_SIGNING_CERTIFICATE" android:value="${CERTIFICATE}`) ||
+    builds({ APP_UPDATES_CERTIFICATE: '' }) ||
+    builds({ APP_UPDATES: 'http://updates.example.ir' })) &&
+    "updates are code that anybody's server could send",
 ].filter(Boolean);
 
 for (const fault of faults) console.error(`The native project: ${fault}.`);

@@ -2,7 +2,8 @@ import { spawn } from 'node:child_process';
 
 /** The checks are scripts of package.json, so that each can be run alone: `npm run lint`. */
 const quick = ['lint', 'types', 'unit'];
-const slow = ['manifest', 'phone', 'browser'];
+/** Groups run side by side. `bench` uses the build of the browser tests, which stands by the time it begins. */
+const slow = [['manifest'], ['phone', 'bench'], ['browser']];
 
 function check(name: string): Promise<boolean> {
   const begun = Date.now();
@@ -24,13 +25,19 @@ function check(name: string): Promise<boolean> {
   });
 }
 
+async function inTurn(names: string[]): Promise<boolean[]> {
+  const results: boolean[] = [];
+  for (const name of names) results.push(await check(name));
+  return results;
+}
+
 async function test() {
   const results = await Promise.all(quick.map(check));
   const goOn = results.every(Boolean);
-  if (goOn) results.push(...(await Promise.all(slow.map(check))));
+  if (goOn) results.push(...(await Promise.all(slow.map(inTurn))).flat());
   const passed = results.filter(Boolean).length;
   const failed = results.length - passed;
-  console.log(`\n${passed} passed, ${failed} failed${goOn ? '' : `, ${slow.length} skipped`}`);
+  console.log(`\n${passed} passed, ${failed} failed${goOn ? '' : `, ${slow.flat().length} skipped`}`);
   process.exitCode = failed > 0 ? 1 : 0;
 }
 

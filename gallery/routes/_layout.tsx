@@ -1,7 +1,3 @@
-import { Vazirmatn_400Regular } from '@expo-google-fonts/vazirmatn/400Regular';
-import { Vazirmatn_500Medium } from '@expo-google-fonts/vazirmatn/500Medium';
-import { Vazirmatn_700Bold } from '@expo-google-fonts/vazirmatn/700Bold';
-import { useFonts } from 'expo-font';
 import { Stack } from 'expo-router';
 import { ConfirmProvider } from '@/core/prompts';
 import { ReadsProvider } from '@/core/reads';
@@ -13,12 +9,6 @@ export { ErrorBoundary } from 'expo-router';
 
 export default function GalleryLayout() {
   const { c } = useTheme();
-  const [ready] = useFonts({
-    [font.regular]: Vazirmatn_400Regular,
-    [font.medium]: Vazirmatn_500Medium,
-    [font.bold]: Vazirmatn_700Bold,
-  });
-  if (!ready) return null;
   return (
     <RtlRoot>
       <ReadsProvider>

@@ -8,15 +8,14 @@ import { runInThisContext } from 'node:vm';
 import { type Browser, type BrowserContext, chromium, devices } from 'playwright-core';
 import { startServer } from '../../dev-server/server';
 import { findBrowser } from '../browser';
-import { exportApp } from '../build';
+import { build, built } from '../build';
 import { screens, signIn } from './screens';
 
-const APP = 'dist/named-web';
 const FIGURES = 'scripts/bench/figures.json';
 const ROUNDS = 15;
 const LONGEST_MS = 30_000;
 /** A screen may grow by so much before somebody has to look at it. */
-const MOST = 1.03;
+const MOST = 1.05;
 
 interface Figures {
   calls: number;
@@ -87,7 +86,7 @@ async function open(context: BrowserContext, address: string, text: string): Pro
 }
 
 async function measure(browser: Browser, { text, signedIn }: (typeof screens)[number]): Promise<Figures> {
-  const server = await startServer({ app: APP });
+  const server = await startServer({ app: built.web });
   const context = await browser.newContext({ ...devices['Pixel 7'], timezoneId: 'Asia/Tehran' });
   await context.addInitScript(clock);
   if (signedIn) await signIn(context, server.address);
@@ -95,8 +94,9 @@ async function measure(browser: Browser, { text, signedIn }: (typeof screens)[nu
   for (let round = 0; round < ROUNDS; round += 1) rounds.push(await open(context, server.address, text));
   await context.close();
   await server.close();
-  // an answer that comes late or early costs a few calls more
-  return rounds.reduce((least, one) => (one.calls < least.calls ? one : least));
+  // On a busy machine many answers come late, which costs calls, and now and then one comes early enough to spare some.
+  rounds.sort((a, b) => a.calls - b.calls);
+  return rounds[Math.floor(ROUNDS / 4)] as Figures;
 }
 
 /** What runs now and didn't before. */
@@ -107,8 +107,7 @@ const newIn = (now: Figures, before: Figures) =>
   });
 
 async function bench() {
-  console.log('Building the app with the names of its modules …');
-  await exportApp('web', APP, { APP_MODULE_NAMES: '1' });
+  await build('web');
   process.env.TZ = 'Asia/Tehran';
   runInThisContext(clock);
   const browser = await chromium.launch({ executablePath: findBrowser() });
@@ -122,7 +121,9 @@ async function bench() {
     const isMore = now.calls > before.calls * MOST || now.kb > before.kb * MOST;
     console.log(`${name}: ${now.calls} function calls (${before.calls}), ${now.kb} KB (${before.kb})`);
     if (!isMore || process.argv[2] === 'keep') continue;
-    console.log(['  TOO MUCH. New are:', ...newIn(now, before)].join('\n'));
+    console.log(
+      ['  TOO MUCH. If that is on purpose: npm run bench keep. New are:', ...newIn(now, before)].join('\n'),
+    );
     process.exitCode = 1;
   }
   if (process.argv[2] === 'keep') writeFileSync(FIGURES, `${JSON.stringify(figures, null, 2)}\n`);

@@ -10,7 +10,7 @@ import { prepare } from '@/shell/offline';
 import { Navigation } from './Navigation';
 import { useStartUp } from './useStartUp';
 
-/** The session is restored while the fonts load. */
+/** The session is restored while the colours are read. */
 export function RootLayout() {
   const drawable = useStartUp();
   return (
