@@ -89,6 +89,7 @@ atOnce([
       await yes(page, 'تأیید برنامه');
       await expect(page.getByText(/در این میان تغییر کرده است، پس چیزی ثبت نشد/)).toBeVisible();
       expect(plan?.status).toBe('submitted');
+      await expect(page.getByRole('dialog')).toHaveCount(0);
       await button(page, 'تأیید برنامه').tap();
       await yes(page, 'تأیید برنامه');
       await expect.poll(() => plan?.status).toBe('approved');

@@ -58,6 +58,7 @@ atOnce([
       await yes(page, 'تأیید');
       await expect(told(page)).toBeVisible();
       expect(selection(server).status).toBe('submitted');
+      await expect(page.getByRole('dialog')).toHaveCount(0);
       // he has them before him now
       await button(page, 'تأیید').tap();
       await yes(page, 'تأیید');

@@ -1,6 +1,7 @@
+import { addDays, daysBetween, isoDay } from '@/core/format';
 import { publish } from '../dev-server/company/records/recordTypes';
 import type { DevServer } from '../dev-server/server';
-import { expect, PASSWORD, test } from './fixtures';
+import { expect, PASSWORD, personBy, test } from './fixtures';
 
 const PART = 262_144;
 
@@ -146,4 +147,151 @@ test('a visit is stored once, says why where it is unusual, and keeps its files'
   expect(waiting.rows[0].id).toBe(stored.id);
   const stranger = await signedIn(server, 'rep3');
   expect((await call(server, 'GET', `/visits/${stored.id}`, { headers: stranger })).status).toBe(403);
+});
+
+/** Somebody who has signed in, without a browser. */
+async function userOf(server: DevServer, username: string) {
+  const headers = await signedIn(server, username);
+  return async (method: string, path: string, body?: unknown) =>
+    (await call(server, method, path, { headers, body })).data;
+}
+
+test('a choice that a rule approves counts from the first day of its period, until the manager takes it back', async ({
+  server,
+}) => {
+  const admin = await userOf(server, 'admin');
+  const manager = await userOf(server, 'manager');
+  const rep = await userOf(server, 'rep');
+  const { draft } = await admin('GET', '/admin/periods');
+  await admin('POST', '/admin/periods', { ...draft, title: 'فصل تازه', line: 'Cardio', approval: true });
+  const period = server.company.periods.at(-1);
+  const { suggestions } = await rep('GET', `/period?pid=${period?.id}`);
+  const add = suggestions.slice(0, 20).map(({ cid }: { cid: number }) => cid);
+  await rep('POST', `/period/${period?.id}/doctors`, { add, remove: [], reason: '' });
+  await rep('POST', `/period/${period?.id}/submit`);
+  const { rows: news } = await manager('GET', '/notifications');
+  expect(news.slice(0, 2).map(({ title }: { title: string }) => title)).toEqual([
+    'انتخاب پزشکان دوره سارا احمدی خودکار تأیید شد',
+    'دوره «فصل تازه» باز شد',
+  ]);
+
+  const targets = async () => (await rep('GET', '/customers?type=doctor&page=1&target=1')).total;
+  const before = await targets();
+  expect(before).not.toBe(20);
+  Object.assign(period ?? {}, { start: isoDay() });
+  expect(await targets()).toBe(20);
+
+  const { days } = await manager('GET', '/admin/auto-decisions?days=7&kind=selection');
+  const { undo } = await manager('POST', `/admin/auto-decisions/${days[0].rows[0].id}/reverse`, {
+    note: 'کم است.',
+  });
+  expect(await targets()).toBe(before);
+  await manager('POST', `/undo/${undo}`);
+  expect(await targets()).toBe(20);
+});
+
+test('whoever looks at a rep reads the same goal, coverage and score; what was refused counts in none', async ({
+  server,
+}) => {
+  const { company } = server;
+  const admin = await userOf(server, 'admin');
+  const manager = await userOf(server, 'manager');
+  const rep = await userOf(server, 'rep');
+  const { id } = personBy(server, 'rep');
+  const isTheirs = (row: { rep: { id: number | string } }) => String(row.rep.id) === id;
+  const figures = async (period: string) => {
+    const { k, by_type } = await rep('GET', `/rep/home?period=${period}`);
+    const told = ({ target, target_done, coverage }: typeof k) => ({ target, target_done, coverage });
+    for (const [who, path] of [
+      [manager, '/admin/home'],
+      [admin, '/admin/reps'],
+    ] as const) {
+      const { rows } = await who('GET', `${path}?period=${period}`);
+      expect(told(rows.find(isTheirs))).toEqual(told(k));
+    }
+    const { tiles } = await rep('GET', `/bi/rep?period=${period}`);
+    const goal = tiles.find(({ metric }: { metric: string }) => metric === 'goal');
+    expect([goal.value, goal.target]).toEqual([k.target_done, k.target]);
+    const scoresFor = async (who: typeof rep): Promise<Record<string, number>> => {
+      const { blocks } = await who('GET', `/bi/team?period=${period}`);
+      const { rows } = blocks.find((block: { kind: string }) => block.kind === 'scorecard');
+      return Object.fromEntries(
+        rows.map((row: { rep: { id: number }; total: number }) => [row.rep.id, row.total]),
+      );
+    };
+    const scores = await scoresFor(manager);
+    expect(await scoresFor(admin)).toMatchObject(scores);
+    const records = by_type.reduce((sum: number, { n }: { n: number }) => sum + n, 0);
+    return { ...told(k), score: scores[id] ?? 0, records };
+  };
+
+  await figures('quarter');
+  const before = await figures('30');
+  expect(Math.min(before.target_done, before.records, before.score)).toBeGreaterThan(0);
+  for (const visit of company.visits)
+    if (String(visit.rep_id) === id) Object.assign(visit, { review: 'rejected', valid: false });
+  for (const record of company.records)
+    if (record.rep_id === id) record.decision = { ok: false, at: '', by: null, note: '' };
+  const after = await figures('30');
+  expect(after).toMatchObject({ target: before.target, target_done: 0, coverage: 0, records: 0 });
+  expect(after.score).toBeLessThan(before.score);
+});
+
+test('a rep hears nothing of what other lines think of a doctor', async ({ server }) => {
+  const doctor = server.company.customers.find(({ type, id }) => type === 'doctor' && id === 10);
+  const day = isoDay();
+  Object.assign(doctor ?? {}, {
+    grades: { نوروویس: { grade: null, kol: true, day }, لیپیناب: { grade: 'C', kol: false, day } },
+  });
+  server.company.visits = server.company.visits.filter(({ cid }) => cid !== 10);
+  const rep = await userOf(server, 'rep');
+  const { today_plans, plan } = await rep('GET', '/rep/home');
+  const planned = today_plans.find(({ cid }: { cid: number }) => cid === 10);
+  expect(planned.customer).toMatchObject({ rank: 'C', badge: 'C' });
+  expect(plan.map(({ rank }: { rank: string }) => rank)).not.toContain('');
+  const { rows } = await rep(
+    'GET',
+    `/customers?type=doctor&page=1&q=${encodeURIComponent(doctor?.name ?? '')}`,
+  );
+  expect(rows[0]).toMatchObject({ rank: 'C', badge: 'C' });
+  expect(await rep('GET', '/nba/10')).toMatchObject({ focus_product: 'لیپیناب' });
+});
+
+test('what a decision told a rep is gone once it is taken back', async ({ server }) => {
+  const manager = await userOf(server, 'manager');
+  const rep = await userOf(server, 'rep');
+  const { id } = personBy(server, 'rep');
+  const visit = server.company.visits.find(
+    ({ rep_id, review }) => String(rep_id) === id && review === 'pending',
+  );
+  const news = async () =>
+    (await rep('GET', '/notifications')).rows.map(({ title }: { title: string }) => title);
+  const before = await news();
+  const { undo } = await manager('POST', '/admin/decide', {
+    kind: 'visit',
+    id: visit?.id,
+    ok: true,
+    note: '',
+  });
+  const [told] = await news();
+  expect(told).toMatch(/^ویزیت \D+ تأیید شد$/);
+  await manager('POST', `/undo/${undo}`);
+  expect(await news()).toEqual(before);
+});
+
+test('an automatic month gives every doctor time between two visits, and every day its part', async ({
+  server,
+}) => {
+  const rep = await userOf(server, 'rep');
+  const { month } = await rep('GET', `/calendar?d=${addDays(isoDay(), 32)}`);
+  const since = server.company.plans.length;
+  await rep('POST', '/plans/month/auto', { month: month.key, per_day: 8 });
+  const added = server.company.plans.slice(since).sort((one, two) => one.date.localeCompare(two.date));
+  const gaps = added.flatMap((one, at) => {
+    const next = added.slice(at + 1).find(({ cid }) => cid === one.cid);
+    return next ? [daysBetween(one.date, next.date)] : [];
+  });
+  expect(added.length).toBeGreaterThan(80);
+  expect(Math.min(...gaps)).toBeGreaterThanOrEqual(5);
+  expect(new Set(added.map(({ date }) => date)).size).toBeGreaterThan(15);
 });

@@ -5,12 +5,14 @@ import serveFiles from '@fastify/static';
 import fastify, { type FastifyInstance } from 'fastify';
 import type { Company } from './company/company';
 import { makeCompany } from './company/makeCompany';
+import { bringIntoForce } from './company/periods/periods';
 import { publish, retire } from './company/records/recordTypes';
 import { scenarios } from './company/scenarios';
 import { features } from './features';
 import { Arrivals } from './ground/arrivals';
 import { answerFailure, callsOf, Refusal } from './ground/calls';
 import { Faults } from './ground/faults';
+import type { Ground } from './ground/feature';
 import { type Switches, switchRoutes } from './ground/switches';
 
 export interface DevServer extends Switches {
@@ -115,9 +117,23 @@ async function build({ company, faults, arrivals, switches }: Inside, app: strin
   );
 
   const undos: { message: string; takeBack: () => void }[] = [];
-  const call = callsOf(server, company);
-  for (const feature of features)
-    feature({ call, company, undoable: (message, takeBack) => undos.push({ message, takeBack }) });
+  let known = 0;
+  const call = callsOf(server, company, () => {
+    bringIntoForce(company);
+    known = company.notifications.length;
+  });
+  const undoable: Ground['undoable'] = (message, takeBack) => {
+    // nobody keeps the news of what was taken back
+    const told = new Set(company.notifications.slice(0, company.notifications.length - known));
+    return undos.push({
+      message,
+      takeBack() {
+        takeBack();
+        company.notifications = company.notifications.filter((one) => !told.has(one));
+      },
+    });
+  };
+  for (const feature of features) feature({ call, company, undoable });
   call('POST /undo/:n', {}, ({ params }) => {
     const undo = undos[Number(params.n) - 1];
     if (!undo) throw new Refusal(404, 'این تغییر دیگر بازگردانی نمی‌شود.');

@@ -15,6 +15,7 @@ import { makeCustomers } from './customers/makeCustomers';
 import { makeMessages } from './customers/messages';
 import { makeAutoRules } from './decisions/autoRules';
 import { makeDecisions } from './decisions/decisions';
+import { addPastRuled } from './decisions/ruled';
 import { makeDelegations } from './people/delegations';
 import { addLines } from './people/moreLines';
 import { FIRST_PEOPLE, makeLines, makePeople, type Person } from './people/people';
@@ -44,8 +45,9 @@ export function makeCompany(): Company {
   const productMessages = makeMessages();
   const customers = makeCustomers(random, first, lines);
   const visits = makeVisits(random, first, customers, productMessages);
-  const evalForms = makeEvalForms();
-  const gradeRules = makeGradeRules();
+  // these hold parts that are written down once for all companies
+  const evalForms = structuredClone(makeEvalForms());
+  const gradeRules = structuredClone(makeGradeRules());
   const company: Company = {
     lines,
     otherProducts: ['Vextoral', 'ویتازل D3', 'آهن‌پلاس', 'کلسینور کودکان ۲۵۰ میلی‌گرم'],
@@ -61,9 +63,9 @@ export function makeCompany(): Company {
     placeChanges: [],
     evalForms,
     evaluations: makeEvaluations(random, first, visits, evalForms),
-    decisions: makeDecisions(visits),
+    decisions: structuredClone(makeDecisions(visits)),
     autoRules: makeAutoRules(people),
-    definitions: makeDefinitions(),
+    definitions: structuredClone(makeDefinitions()),
     records: [],
     periods: makePeriods(people, gradeRules),
     selections: makeSelections(people, customers),
@@ -92,6 +94,7 @@ export function makeCompany(): Company {
   addPastPlans(company);
   addKnownPlans(company);
   addLaterVisits(company);
+  addPastRuled(company);
   addLines(company);
   addPastSuggestions(company);
   addPastConversations(company);

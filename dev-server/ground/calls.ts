@@ -51,8 +51,11 @@ interface Options<Body extends z.ZodType, Query extends z.ZodType> {
 
 const nothing = z.strictObject({}).nullish();
 
-/** Gives a feature the function with which it answers calls under /api/v1: `call('GET /me', {}, …)`. */
-export function callsOf(server: FastifyInstance, company: Company) {
+/**
+ * Gives a feature the function with which it answers calls under /api/v1: `call('GET /me', {}, …)`. `begin` runs before
+ * each answer.
+ */
+export function callsOf(server: FastifyInstance, company: Company, begin: () => void) {
   function visitorOf(request: FastifyRequest, never: boolean): Visitor {
     const device = deviceOf(request, company);
     const person = company.people.find((one) => one.id === device?.personId);
@@ -90,6 +93,7 @@ export function callsOf(server: FastifyInstance, company: Company) {
           request,
           reply,
         } as Input<Path, z.output<Body>, z.output<Query>>;
+        begin();
         return (await answer(input)) ?? {};
       },
     });

@@ -96,7 +96,7 @@ export function addPastConversations({ people, customers, visits, conversations 
       visitId: who === 'rep4' ? visit.id : null,
       turns: [
         { id: 2 * at + 1, role: 'user', text: question, at: day },
-        { id: 2 * at + 2, role: 'assistant', feedback: null, at: day, ...turn },
+        { id: 2 * at + 2, role: 'assistant', feedback: null, at: day, ...structuredClone(turn) },
       ],
     });
   });

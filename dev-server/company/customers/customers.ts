@@ -3,7 +3,6 @@ import type { StaffMember } from '@/customers/Customer';
 import type { Place } from '@/customers/Place';
 import type { CustomerRef, CustomerType } from '@/services/customers/reference';
 import { titleOf as nameWithTitle } from '@/services/customers/titleOf';
-import type { Line } from '../people/people';
 
 export type { CustomerType };
 
@@ -90,11 +89,9 @@ export const titleOf = ({ type, name }: Pick<Customer, 'type' | 'name'>) =>
 export const gradeText = (grade: Grade | undefined): string | null =>
   grade?.kol ? 'KOL' : (grade?.grade ?? null);
 
-/** A doctor's grade in a line: the best that one of its products has. */
-export function lineGrade(customer: Customer, line: Line): string | null {
-  const own = new Set(line.products.map((product) => gradeText(customer.grades[product])));
-  return GRADES.find((grade) => own.has(grade)) ?? null;
-}
+/** The doctors whom a rep is to visit. */
+export const targetDoctors = ({ customers }: { customers: Customer[] }, rep_id: string): Customer[] =>
+  customers.filter(({ type, targets }) => type === 'doctor' && targets.includes(rep_id));
 
 /** The centres where a doctor works. */
 export const centersOf = ({ places }: Customer): number[] => places.flatMap(({ center_id: id }) => id ?? []);

@@ -44,6 +44,11 @@ export const definitions: Definition[] = [
     help: 'برنامه‌ای که همه بررسی‌ها را می‌گذراند.',
   },
   {
+    ...{ key: 'selection', group: 'plan', type: 'mode', options: MODES, value: 'notice' },
+    label: 'انتخاب پزشکان دوره',
+    help: 'انتخابی که در ظرفیت مدرپ و در حداقل و حداکثر دوره است.',
+  },
+  {
     ...{ key: 'changes', group: 'plan', type: 'int', lo: 0, hi: 20, unit: '', value: 0, strict: 'less' },
     label: 'تغییر آزاد پزشکان پس از تأیید',
   },
@@ -113,14 +118,17 @@ export function strictness({ type, strict, options }: Definition, value: RuleVal
   return (options ?? []).findIndex((option) => option.value === value);
 }
 
-/** How the rules handle a rep's item of some kind: "auto", "notice" or "manager". */
-export function modeFor(company: Rules & { people: Person[] }, rep: Person, key: 'late' | 'month'): string {
+/** What a rule says of a rep. */
+export function ruleFor(company: Rules & { people: Person[] }, rep: Person, key: string): RuleValue {
   const definition = definitions.find((one) => one.key === key);
   const levels = levelsOf({ scope: 'rep', scope_id: rep.id }, company.people);
-  return definition ? String(ruleAt(company, levels, definition).value) : 'manager';
+  return definition ? ruleAt(company, levels, definition).value : null;
 }
 
-/** Some own values of the company and of a line, and a lock. */
+/** How the rules handle a rep's item of some kind: "auto", "notice" or "manager". */
+export const modeFor = (...of: Parameters<typeof ruleFor>): string => String(ruleFor(...of) ?? 'manager');
+
+/** Some own values of the company and of a line, and a lock; in one region no month plan waits that passes all checks. */
 export function makeAutoRules(people: Person[]): StoredRule[] {
   const by = (username: string) => people.find((one) => one.username === username)?.id ?? '';
   const on = (days: number) => localStampSeconds(Date.now() - days * 86_400_000);
@@ -130,5 +138,11 @@ export function makeAutoRules(people: Person[]): StoredRule[] {
     { ...company, key: 'changes', value: 3, locked: true, at: on(20) },
     { scope: 'line', scope_id: '1', key: 'changes', value: 1, by: by('manager'), at: on(30) },
     { scope: 'line', scope_id: '1', key: 'distance', value: 300, by: by('manager'), at: on(12) },
+    ...people
+      .filter(({ region }) => region === 'مرکز')
+      .map(({ id }) => ({
+        ...{ scope: 'rep' as const, scope_id: id, key: 'month', value: 'notice' },
+        ...{ by: by('admin'), at: on(60) },
+      })),
   ];
 }

@@ -1,15 +1,14 @@
 import { isoDay } from '@/core/format';
 import type { VisitTarget } from '@/day/targets/VisitTarget';
 import type { TeamKpiRow } from '@/desk/team/TeamKpiRow';
-import { visitsOf } from '@/periods/model/grades';
 import type { DaySpan } from '@/periods/model/Period';
 import { activityKind } from '@/records/definitions/families';
 import type { Company } from '../company';
-import type { Customer } from '../customers/customers';
+import { type Customer, targetDoctors } from '../customers/customers';
 import { capacityOf, type Person } from '../people/people';
-import { planningGrade, visitsByGrade } from '../periods/gradeRules';
-import { typeOfRecord } from '../records/records';
-import type { Visit } from '../visits/visits';
+import { isCounted, typeOfRecord } from '../records/records';
+import { isInvalid, isValid, type Visit } from '../visits/visits';
+import { goalOf } from './goal';
 import type { KpiDays, KpiSpan } from './kpiPeriods';
 
 /** All that is measured of a rep's work over a period; every screen that shows a rep's figures takes them from here. */
@@ -50,18 +49,17 @@ export function repFigures(
     ({ rep_id, checkin }) => String(rep_id) === person.id && isIn(days, checkin.slice(0, 10)),
   );
   const records = company.records.filter(
-    ({ rep_id, body, cancelled_at }) => rep_id === person.id && !cancelled_at && isIn(days, body.day),
+    (record) => record.rep_id === person.id && isCounted(record) && isIn(days, record.body.day),
   );
-  const doctors = company.customers.filter(
-    ({ type, targets }) => type === 'doctor' && targets.includes(person.id),
-  );
-  const seen = new Set(visits.filter(({ ctype }) => ctype === 'doctor').map(({ cid }) => cid));
+  const doctors = targetDoctors(company, person.id);
+  const valid = visits.filter(isValid);
+  const seen = new Set(valid.filter(({ ctype }) => ctype === 'doctor').map(({ cid }) => cid));
   const covered = doctors.filter(({ id }) => seen.has(id)).length;
   const plans = company.plans.some((plan) => String(plan.rep_id) === person.id && isIn(days, plan.date));
   const { t_nf, t_double, t_coverage } = person.targets;
   return {
-    ...targetOf(company, person, span, doctors, visits),
-    ...linkedPharmacies(company, person, doctors, visits),
+    ...toldGoal(company, person, span, visits),
+    ...linkedPharmacies(company, person, doctors, valid),
     active: visits.length > 0 || records.length > 0 || plans,
     covered,
     targets: doctors.length,
@@ -69,56 +67,31 @@ export function repFigures(
     coverage_target: t_coverage,
     nf: records.filter((record) => activityKind(typeOfRecord(company, record)) === 'nf').length,
     nf_target: Math.round(t_nf * span.months),
-    double: visits.filter(({ double_status }) => double_status === 'confirmed').length,
+    double: valid.filter(({ double_status }) => double_status === 'confirmed').length,
     double_target: Math.round(t_double * span.months),
     mi: total(visits.map(({ mi }) => mi.length)),
     open_followups: company.followups.filter(
       ({ rep_id, done_at, due }) => String(rep_id) === person.id && !done_at && due <= isoDay(),
     ).length,
     avg_duration: visits.length > 0 ? total(visits.map(({ duration }) => duration)) / visits.length : 0,
-    invalid: visits.filter(({ valid }) => !valid).length,
+    invalid: visits.filter(isInvalid).length,
     capacity: capacityOf(company, person),
     reactions: reactionsOf(visits),
   };
 }
 
-/** The visits that the rep's doctors need by their grades; of each doctor no more than that count. */
-function targetOf(
-  company: Company,
-  person: Person,
-  { months, visits: required }: KpiDays,
-  doctors: Customer[],
-  visits: Visit[],
-): VisitTarget {
-  const { line } = person;
-  // Who sells nothing is measured by nothing.
-  if (!line) return { visits: visits.length, target: 0 };
-  const capacity = Math.round(capacityOf(company, person) * months);
-  const need = (doctor: Customer) => {
-    const grade = planningGrade(company, doctor, line);
-    if (required) return visitsOf(required, grade);
-    return Math.round((doctor.perMonth[line.name] ?? visitsByGrade(company, grade, line)) * months);
-  };
-  const made = new Map<number, number>();
-  for (const { ctype, cid } of visits) if (ctype === 'doctor') made.set(cid, (made.get(cid) ?? 0) + 1);
-  const needs = doctors.map((doctor) => ({ need: need(doctor), made: made.get(doctor.id) ?? 0 }));
-  const target = total(needs.map((one) => one.need));
-  const over_capacity = Math.max(0, visits.length - capacity);
-  if (target === 0)
-    return {
-      ...{ visits: visits.length, target: capacity, target_done: visits.length, over_capacity },
-      ...(doctors.length > 0
-        ? { target_basis: 'capacity', target_basis_fa: 'ظرفیت ماهانه' }
-        : { target_basis: null }),
-    };
+const BASES = { selection: 'پزشکان انتخابی دوره', targets: 'فهرست پزشکان هدف', capacity: 'ظرفیت ماهانه' };
+
+/** The goal as the app is told of it. */
+function toldGoal(company: Company, person: Person, days: KpiDays, visits: readonly Visit[]): VisitTarget {
+  const { target, counted, other, basis } = goalOf(company, person, days, visits);
+  if (basis === undefined) return { visits: visits.length, target };
+  const capacity = Math.round(capacityOf(company, person) * days.months);
   return {
-    visits: visits.length,
-    target,
-    target_done: total(needs.map((one) => Math.min(one.made, one.need))),
-    target_basis: required ? 'selection' : 'targets',
-    target_basis_fa: required ? 'پزشکان انتخابی دوره' : 'فهرست پزشکان هدف',
-    target_other: visits.length - total(needs.map((one) => one.made)),
-    over_capacity,
+    ...{ visits: visits.length, target, target_done: counted.length, target_basis: basis },
+    ...(basis && { target_basis_fa: BASES[basis] }),
+    ...((basis === 'selection' || basis === 'targets') && { target_other: other }),
+    over_capacity: Math.max(0, visits.filter(isValid).length - capacity),
   };
 }
 

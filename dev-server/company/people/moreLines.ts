@@ -4,7 +4,8 @@ import type { Line, Person } from './people';
 
 type Named = Pick<Line, 'id' | 'name'> & Partial<Line>;
 
-const more: Named[] = [
+/** Made anew for each company: people change lines and their products. */
+const makeMore = (): Named[] => [
   // names that look alike, with reps under two managers of whom none holds the line
   { id: 4, name: 'Women Health', unit: 'بیمارستانی', products: [], t_visits: 90 },
   { id: 5, name: 'WomenHealth', unit: 'مطب', products: ['Ostelin D3'] },
@@ -21,7 +22,7 @@ const reps: [username: string, name: string, line: number, manager: string][] = 
 /** What an admin has to put in order. It comes when everything else is made, and changes nothing of that. */
 export function addLines({ lines, people, devices }: Company) {
   lines.push(
-    ...more.map((line) => ({
+    ...makeMore().map((line) => ({
       ...{ unit: null, active: true, products: [], t_visits: null, visits: null, visitsLocked: false },
       ...line,
     })),

@@ -1,4 +1,5 @@
 import { GRADE_ORDER } from '@/core/format';
+import { type GradeMap, visitsOf } from '@/periods/model/grades';
 import type { GradeRules } from '@/periods/rules/GradeRules';
 import { type Customer, gradeText } from '../customers/customers';
 import type { Line } from '../people/people';
@@ -43,10 +44,31 @@ export function visitsByGrade({ gradeRules }: Rules, grade: string | null, line?
   return line?.visits?.[key] ?? gradeRules.per_month[key] ?? 1;
 }
 
-/** The grade by which a rep of this line plans a doctor. */
-export function planningGrade(company: Rules, { grades }: Customer, line: Line | null): string {
+/**
+ * A doctor's grade for those who sell or lead a line: all that they are shown, and all that they plan, goes by it. Of who
+ * has no line, the best that any product has. Empty where there is none.
+ */
+export function gradeFor(company: Rules, { grades }: Customer, line: Line | null | undefined): string {
   const products =
     company.gradeRules.overall === 'best' || !line ? Object.keys(grades) : gradedProducts(company, line);
   const own = new Set(products.map((product) => gradeText(grades[product])));
   return GRADE_ORDER.find((grade) => own.has(grade)) ?? '';
 }
+
+/** For sorting: the most important grade first, and none last. */
+export const gradePlace = (grade: string | null): number => [...GRADE_ORDER, ''].indexOf(grade ?? '');
+
+/** Visits a month that a doctor needs of those who sell a line: as set by hand, or else by the grade. */
+export const monthlyNeed = (company: Rules, doctor: Customer, line: Line | null | undefined): number =>
+  doctor.perMonth[line?.name ?? ''] ?? visitsByGrade(company, gradeFor(company, doctor, line), line);
+
+/** The same over some months, or in a planning period that says what each grade needs. Every goal is a sum of these. */
+export const needOf = (
+  company: Rules,
+  doctor: Customer,
+  line: Line | null,
+  { months, visits }: { months: number; visits?: GradeMap },
+): number =>
+  visits
+    ? visitsOf(visits, gradeFor(company, doctor, line))
+    : Math.round(monthlyNeed(company, doctor, line) * months);

@@ -2,7 +2,7 @@ import { addDays, isoDay } from '@/core/format';
 import { defaultVisits } from '@/periods/list/defaultVisits';
 import type { PeriodBody } from '@/periods/model/Period';
 import type { SelectionStatus } from '@/periods/model/selectionState';
-import type { Customer } from '../customers/customers';
+import { type Customer, targetDoctors } from '../customers/customers';
 import type { Person } from '../people/people';
 import type { GradeRulesSet } from './gradeRules';
 
@@ -31,6 +31,8 @@ export interface StoredSelection {
   changes: StoredChange[];
   /** Changes that counted at once after the approval. */
   free: number;
+  /** The rep's targets before these doctors became them; null until then. */
+  former: number[] | null;
 }
 
 export interface StoredChange {
@@ -90,6 +92,7 @@ export function selectionOf(
     note: '',
     changes: [],
     free: 0,
+    former: null,
   };
   selections.push(made);
   return made;
@@ -98,12 +101,10 @@ export function selectionOf(
 export const nextChangeId = ({ selections }: Pick<Planning, 'selections'>) =>
   Math.max(900, ...selections.flatMap(({ changes }) => changes.map(({ id }) => id))) + 1;
 
-/** The chosen doctors become the rep's targets, once the period has begun; the answer takes that back. */
-export function applyTargets(company: Planning, { period_id, rep_id, doctors }: StoredSelection): () => void {
-  const period = company.periods.find(({ id }) => id === period_id);
-  if (!period || period.start > isoDay()) return () => {};
+/** Makes these doctors a rep's targets; the answer takes that back. */
+function setTargets({ customers }: Planning, rep_id: string, doctors: readonly number[]): () => void {
   const chosen = new Set(doctors);
-  const touched = company.customers.filter(
+  const touched = customers.filter(
     ({ type, id, targets }) => type === 'doctor' && chosen.has(id) !== targets.includes(rep_id),
   );
   const before = touched.map(({ reps, targets }) => ({ reps, targets }));
@@ -113,6 +114,32 @@ export function applyTargets(company: Planning, { period_id, rep_id, doctors }: 
     if (chosen.has(one.id) && !one.reps.includes(rep_id)) one.reps = [...one.reps, rep_id];
   }
   return () => touched.forEach((one, at) => void Object.assign(one, before[at]));
+}
+
+/** The chosen doctors become the rep's targets while the period runs; the answer takes that back. */
+export function applyTargets(company: Planning, selection: StoredSelection): () => void {
+  const { period_id, rep_id, doctors } = selection;
+  const period = company.periods.find(({ id }) => id === period_id);
+  if (!period || period.start > isoDay() || period.end < isoDay()) return () => {};
+  selection.former ??= targetDoctors(company, rep_id).map(({ id }) => id);
+  return setTargets(company, rep_id, doctors);
+}
+
+/** The rep has the targets again that a choice had replaced; the answer takes that back. */
+export function leaveTargets(company: Planning, selection: StoredSelection): () => void {
+  const { rep_id, former } = selection;
+  const takeBack = former && setTargets(company, rep_id, former);
+  selection.former = null;
+  return () => {
+    selection.former = former;
+    takeBack?.();
+  };
+}
+
+/** What was approved before its period began counts from the first day on. */
+export function bringIntoForce(company: Planning): void {
+  for (const selection of company.selections)
+    if (selection.status === 'approved' && !selection.former) applyTargets(company, selection);
 }
 
 /** An ended, a current and a coming period: for one line, and for all. */
@@ -160,7 +187,7 @@ export function makeSelections(people: Person[], customers: Customer[]): StoredS
   const add = (username: string, period_id: number, more: (rep: Person) => Partial<StoredSelection>) => {
     const rep = people.find((one) => one.username === username);
     if (!rep) return;
-    selections.push({
+    const selection: StoredSelection = {
       id: 301 + selections.length,
       period_id,
       rep_id: rep.id,
@@ -173,8 +200,11 @@ export function makeSelections(people: Person[], customers: Customer[]): StoredS
       note: '',
       changes: [],
       free: 0,
+      former: null,
       ...more(rep),
-    });
+    };
+    if (selection.status === 'approved') selection.former = selection.doctors;
+    selections.push(selection);
   };
   const draft = { status: 'draft', submitted_at: null, decided_at: null, decided_by: null } as const;
   const waiting = { status: 'submitted', submitted_at: at(-2), decided_at: null, decided_by: null } as const;

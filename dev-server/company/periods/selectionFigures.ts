@@ -1,12 +1,12 @@
 import { addDays, daysBetween, isoDay, satIndex } from '@/core/format';
-import { visitsOf } from '@/periods/model/grades';
 import type { SelectionCounts } from '@/periods/model/PeriodSelection';
 import type { PeriodCapacity, PeriodProgress } from '@/periods/model/progress';
 import type { Company } from '../company';
 import type { Customer } from '../customers/customers';
 import { capacityOf, type Person } from '../people/people';
 import { holidaysOf } from '../plans/holidays';
-import { planningGrade } from './gradeRules';
+import { isValid } from '../visits/visits';
+import { gradeFor, needOf } from './gradeRules';
 import type { StoredPeriod, StoredSelection } from './periods';
 
 export interface DoctorFigures {
@@ -104,7 +104,7 @@ export function doctorFigures(
   const own = (one: { rep_id: number; ctype: string | null }) =>
     one.ctype === 'doctor' && String(one.rep_id) === person.id;
   const done = count(
-    visits.filter((one) => own(one) && isIn(one.checkin.slice(0, 10))).map(({ cid }) => cid),
+    visits.filter((one) => own(one) && isValid(one) && isIn(one.checkin.slice(0, 10))).map(({ cid }) => cid),
   );
   const planned = count(
     plans
@@ -113,14 +113,11 @@ export function doctorFigures(
   );
   return customers
     .filter(({ type, id }) => type === 'doctor' && wanted.has(id))
-    .map((customer) => {
-      const grade = planningGrade({ gradeRules }, customer, person.line);
-      return {
-        customer,
-        grade,
-        required: visitsOf(period.visits, grade),
-        done: done.get(customer.id) ?? 0,
-        planned: planned.get(customer.id) ?? 0,
-      };
-    });
+    .map((customer) => ({
+      customer,
+      grade: gradeFor({ gradeRules }, customer, person.line),
+      required: needOf({ gradeRules }, customer, person.line, { months: 0, visits: period.visits }),
+      done: done.get(customer.id) ?? 0,
+      planned: planned.get(customer.id) ?? 0,
+    }));
 }

@@ -84,6 +84,10 @@ export const heldNow = (more: Partial<StoredHolding> = {}): StoredHolding => ({
 export const nextRecordId = ({ records }: { records: StoredRecord[] }) =>
   Math.max(7000, ...records.map(({ id }) => id)) + 1;
 
+/** Counts in figures: neither taken back nor refused, and not held in a way that waits for a manager. */
+export const isCounted = ({ cancelled_at, decision, holding }: StoredRecord): boolean =>
+  !cancelled_at && decision?.ok !== false && !['pending', 'rejected'].includes(holding?.review ?? '');
+
 /** The type in the version that the record was made with. */
 export function typeOfRecord(
   { definitions }: { definitions: Definitions },

@@ -141,3 +141,19 @@ export const makeVisit = (known: Known & Partial<Visit>, ...more: (Partial<Visit
 /** By when they took place: some are recorded days later. */
 export const newestFirst = (visits: Visit[]): Visit[] =>
   visits.toSorted((one, two) => Number(two.checkin > one.checkin) - Number(two.checkin < one.checkin));
+
+/**
+ * Whether a visit counts for goal, coverage and score. While it waits for a manager it doesn't yet, and isn't invalid
+ * either.
+ */
+export function validityOf({
+  review,
+  valid,
+}: Pick<Visit, 'review' | 'valid'>): 'valid' | 'waits' | 'invalid' {
+  if (review === 'pending') return 'waits';
+  return review === 'approved' || review === 'auto' || (review === null && valid) ? 'valid' : 'invalid';
+}
+
+export const isValid = (visit: Visit): boolean => validityOf(visit) === 'valid';
+
+export const isInvalid = (visit: Visit): boolean => validityOf(visit) === 'invalid';

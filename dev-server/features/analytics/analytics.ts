@@ -12,8 +12,8 @@ import { findingsOf } from './findings';
 import { mayWeigh, metaOf } from './meta';
 import { recordsOf } from './records';
 import { chipsOf, contextQuery, type Scope, scopeOf, viewsOf } from './scope';
+import { COMPONENTS, WEIGHTS } from './score';
 import { COMPARE } from './spans';
-import { COMPONENTS, WEIGHTS } from './tables';
 import { tilesOf, workdays } from './tiles';
 
 const viewQuery = contextQuery.extend({ mock: z.literal('0').optional() });
@@ -120,14 +120,15 @@ export const analytics: Feature = ({ call, company }) => {
   call('POST /bi/digest', { body: pageBody }, async ({ body, ...viewer }): Promise<BiDigest> => {
     const { mock, ...context } = body.params;
     const scope = scopeOf(company, viewer, body.view, context);
-    const [visits, coverage] = tilesOf(scope);
+    const tiles = tilesOf(scope);
+    const figure = (metric: string) => tiles.find((one) => one.metric === metric)?.value ?? 0;
     const [finding] = findingsOf(scope, useful).items;
     await wait(1200, undefined, { ref: false });
     // without the AI there is nothing to ask about
     const ai = body.view !== 'product';
     return {
       text: [
-        `در این بازه ${visits?.value ?? 0} ویزیت ثبت شده و پوشش پزشکان هدف ${Math.round(100 * (coverage?.value ?? 0))} درصد است.`,
+        `در این بازه ${figure('visits')} ویزیت ثبت شده و پوشش پزشکان هدف ${Math.round(100 * figure('coverage'))} درصد است.`,
         finding && `${finding.title}.`,
         'فروش در گرید A+ 12 درصد بیشتر از بازه قبل است.',
       ]

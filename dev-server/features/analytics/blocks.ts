@@ -11,7 +11,8 @@ import {
   unvisited,
 } from './charts';
 import type { Scope } from './scope';
-import { productTable, provinceTable, scorecard, type Weights } from './tables';
+import type { Weights } from './score';
+import { productTable, provinceTable, scorecard } from './tables';
 
 /** Of a kind that phones don't know yet: they show what they can of it. */
 const newer = {

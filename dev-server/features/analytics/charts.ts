@@ -1,7 +1,8 @@
 import type { BiBlock } from '@/analytics/context/BiBlock';
-import { addDays, g2j, jdate, partsOf, satIndex } from '@/core/format';
+import { addDays, daysBetween, g2j, jdate, partsOf, satIndex } from '@/core/format';
 import { refOf, specialties, titleOf } from '../../company/customers/customers';
 import { objectionCategories } from '../../company/customers/messages';
+import { goalOf } from '../../company/figures/goal';
 import { byCategory, categoryLabel, objectionsOf } from './objections';
 import { dimsOf } from './records';
 import { salesOf } from './sales';
@@ -29,6 +30,12 @@ function weeksOf(scope: Scope) {
   return weeks;
 }
 
+/** What the reps' goals ask of a whole week. */
+function weeklyGoal({ company, people, span }: Scope): number {
+  const all = total(people.map((one) => goalOf(company, one, span, []).target));
+  return Math.round((7 * all) / (daysBetween(span.now.start, span.now.end) + 1));
+}
+
 export function trend(scope: Scope): BiBlock {
   const weeks = weeksOf(scope);
   const values = weeks.map(({ count }) => count);
@@ -40,7 +47,7 @@ export function trend(scope: Scope): BiBlock {
       { name: 'ویزیت', values },
       { name: 'میانگین', values: values.map(() => usual), dashed: true },
     ],
-    target: scope.people.length * 25,
+    target: weeklyGoal(scope),
     more: { href: '/visits', label: 'همه ویزیت‌ها' },
   };
 }
@@ -137,7 +144,7 @@ export function unvisited(scope: Scope): BiBlock {
     total: doctors.length,
     items: doctors.slice(0, 10).map(({ doctor, grade, rep }) => ({
       ref: refOf(doctor),
-      badge: grade ?? null,
+      badge: grade || null,
       title: titleOf(doctor),
       sub: (doctor.specialty && specialties[doctor.specialty]) || null,
       meta: scope.view === 'rep' ? doctor.city : rep.name,

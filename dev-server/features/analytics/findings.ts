@@ -1,5 +1,6 @@
 import type { BiInsight } from '@/analytics/context/BiAnswer';
 import { repFigures } from '../../company/figures/repFigures';
+import { isInvalid } from '../../company/visits/visits';
 import { byCategory, categoryLabel } from './objections';
 import { type Scope, visitsOf } from './scope';
 import { isTop, targetsOf } from './targets';
@@ -23,7 +24,7 @@ export function findingsOf(scope: Scope, useful: (kind: string) => number) {
   const missed = targetsOf(scope).filter((one) => one.visits === 0 && isTop(one)).length;
   const alone = reps.filter(({ figures }) => figures.double === 0);
   const [objection] = byCategory(visits);
-  const invalid = visits.filter(({ valid }) => !valid).length;
+  const invalid = visits.filter(isInvalid).length;
   const busiest = [...reps].sort((one, two) => two.figures.visits - one.figures.visits)[0];
 
   const found: (Finding | false | undefined | 0)[] = [

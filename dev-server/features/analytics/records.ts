@@ -1,11 +1,11 @@
 import type { BiDrillAnswer } from '@/analytics/drill/BiDrillAnswer';
 import { jdate } from '@/core/format';
 import { objectionCategories } from '../../company/customers/messages';
-import type { Visit } from '../../company/visits/visits';
+import { isInvalid, isValid, newestFirst, type Visit } from '../../company/visits/visits';
 import { METRICS } from './metrics';
 import { byCategory, categoryLabel, objectionsOf } from './objections';
 import { branchSales, monthSales } from './sales';
-import { type Scope, total, visitsOf } from './scope';
+import { countedVisits, type Scope, total, visitsOf } from './scope';
 import { customerTitle, inBucket, isTop, targetsOf } from './targets';
 import { evaluationsOf } from './tiles';
 
@@ -53,13 +53,15 @@ export function recordsOf(scope: Scope, tapped: Tapped): Records {
   switch (tapped.metric) {
     case 'visits':
       return { title: 'ویزیت‌ها', ...visitRows(visits) };
+    case 'goal':
+      return { title: 'ویزیت‌های شمرده در هدف', ...visitRows(newestFirst(countedVisits(scope))) };
     case 'double':
       return {
         title: 'دابل ویزیت‌های تأییدشده',
-        ...visitRows(visits.filter(({ double_status }) => double_status === 'confirmed')),
+        ...visitRows(visits.filter((one) => one.double_status === 'confirmed' && isValid(one))),
       };
     case 'invalid':
-      return { title: 'ویزیت‌های نامعتبر', ...visitRows(visits.filter(({ valid }) => !valid)) };
+      return { title: 'ویزیت‌های نامعتبر', ...visitRows(visits.filter(isInvalid)) };
     case 'positive':
       return {
         title: 'واکنش پزشکان',
@@ -103,7 +105,7 @@ export function recordsOf(scope: Scope, tapped: Tapped): Records {
         rows: doctors.map(({ doctor, grade, rep, visits: count, last }) => ({
           cells: {
             customer: customerTitle(scope, { ctype: 'doctor', cid: doctor.id }),
-            grade: grade ?? null,
+            grade: grade || null,
             rep: rep.name,
             visits: String(count),
             last: last ? jdate(last) : null,

@@ -3,8 +3,10 @@ import type { BiView } from '@/analytics/context/BiMeta';
 import { FILTER_KEYS, type FilterKey } from '@/analytics/context/keys';
 import type { DaySpan } from '@/periods/model/Period';
 import type { Company } from '../../company/company';
-import { type Customer, GRADES, gradeText, refOf, specialties } from '../../company/customers/customers';
-import { isRep, linesOf, type Person, teamOf, type Viewer } from '../../company/people/people';
+import { type Customer, GRADES, refOf, specialties } from '../../company/customers/customers';
+import { goalOf } from '../../company/figures/goal';
+import { isRep, type Line, linesOf, type Person, teamOf, type Viewer } from '../../company/people/people';
+import { gradeFor } from '../../company/periods/gradeRules';
 import { newestFirst, type Visit } from '../../company/visits/visits';
 import { Refusal } from '../../ground/calls';
 import { type BiSpan, COMPARE, PERIODS, spanOf } from './spans';
@@ -108,19 +110,25 @@ export function scopeOf(
       (!manager || one.managerId === manager) &&
       (!province || one.region === province),
   );
+  const [first] = people;
+  const isOneLine = people.every((one) => one.line === first?.line);
   return {
-    company: narrowed(company, by),
+    company: narrowed(company, by, isOneLine ? first?.line : null),
     people: view === 'rep' ? people.slice(0, 1) : people,
     ...{ reach, span, view, applied, viewer },
   };
 }
 
-function narrowed(company: Company, by: (key: FilterKey) => string | undefined): Company {
+function narrowed(
+  company: Company,
+  by: (key: FilterKey) => string | undefined,
+  line: Line | null | undefined,
+): Company {
   const [product, ctype, specialty, grade] = [by('product'), by('ctype'), by('specialty'), by('grade')];
   const fits = (one: Customer) =>
     (!ctype || one.type === ctype) &&
     (!specialty || one.specialty === specialty) &&
-    (!grade || gradeOf(one) === grade);
+    (!grade || gradeFor(company, one, line) === grade);
   const customers =
     ctype || specialty || grade ? company.customers.filter((one) => fits(one)) : company.customers;
   const left = customers === company.customers ? undefined : new Set(customers.map(refOf));
@@ -131,9 +139,6 @@ function narrowed(company: Company, by: (key: FilterKey) => string | undefined):
   return { ...company, customers, visits };
 }
 
-export const gradeOf = ({ grades }: Customer): string | undefined =>
-  GRADES.find((grade) => Object.values(grades).some((one) => gradeText(one) === grade));
-
 /** The visits of the context, newest first: every count of them is the length of this list. */
 export function visitsOf({ company, people, span }: Scope, { start, end }: DaySpan = span.now): Visit[] {
   const ids = new Set(people.map(({ id }) => Number(id)));
@@ -143,6 +148,13 @@ export function visitsOf({ company, people, span }: Scope, { start, end }: DaySp
     ),
   );
 }
+
+/** Those of them that count toward the goals of their reps. */
+export const countedVisits = (scope: Scope, days: DaySpan = scope.span.now): Visit[] =>
+  scope.people.flatMap(
+    (person) =>
+      goalOf(scope.company, person, scope.span, visitsOf({ ...scope, people: [person] }, days)).counted,
+  );
 
 export const total = (numbers: readonly (number | null | undefined)[]): number =>
   numbers.reduce<number>((sum, one) => sum + (one ?? 0), 0);

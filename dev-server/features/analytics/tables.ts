@@ -1,65 +1,22 @@
 import type { BiBlock } from '@/analytics/context/BiBlock';
-import { repFigures } from '../../company/figures/repFigures';
+import { isValid } from '../../company/visits/visits';
 import { byCategory, categoryLabel, objectionsOf } from './objections';
 import { salesOf } from './sales';
 import { type Scope, share, total, visitsOf } from './scope';
+import { COMPONENTS, scoreOf, type Weights } from './score';
 import { targetsOf } from './targets';
 import { evaluationsOf, workdays } from './tiles';
-
-export type Weights = Record<string, number>;
-
-export const COMPONENTS: Record<string, { label: string; mock: boolean }> = {
-  visits: { label: 'ویزیت در برابر هدف', mock: false },
-  coverage: { label: 'پوشش پزشکان هدف', mock: false },
-  messages: { label: 'ارائه پیام‌ها', mock: false },
-  double: { label: 'دابل ویزیت', mock: false },
-  rx: { label: 'نسخه‌نویسی', mock: true },
-  market: { label: 'توسعه بازار', mock: true },
-};
-
-export const WEIGHTS: Weights = {
-  visits: 30,
-  coverage: 25.25,
-  messages: 14.75,
-  double: 10,
-  rx: 12.5,
-  market: 7.5,
-};
-
-/** With a longer sample than this a score means something. */
-const ENOUGH = 8;
 
 /** The reps of the context by their score. Without demonstration data the other weights grow to 100. */
 export function scorecard(scope: Scope, weights: Weights, withMock: boolean): BiBlock {
   const counted = Object.entries(weights).filter(([key]) => withMock || !COMPONENTS[key]?.mock);
   const all = total(counted.map(([, weight]) => weight));
   const used = Object.fromEntries(counted.map(([key, weight]) => [key, all > 0 ? (100 * weight) / all : 0]));
-  const [gone, days] = workdays(scope);
-  const passed = days > 0 ? gone / days : 1;
-
-  const rows = scope.people.map((person, at) => {
-    const own = { ...scope, people: [person] };
-    const figures = repFigures(scope.company, person, scope.span);
-    const visits = visitsOf(own);
-    const percent = (part: number, whole: number) => Math.min(100, 100 * (share(part, whole) ?? 0));
-    const components: Record<string, number | null> = {
-      visits: percent(figures.visits, (figures.target ?? 0) * passed),
-      coverage: 100 * figures.coverage,
-      messages: percent(visits.filter((visit) => visit.messages.length > 0).length, visits.length),
-      double: percent(figures.double, figures.double_target * passed),
-      rx: 35 + ((at * 17) % 55),
-      market: at % 5 === 4 ? null : 25 + ((at * 29) % 65),
-    };
-    const contribution = Object.fromEntries(
-      Object.entries(used).map(([key, weight]) => [key, ((components[key] ?? 0) * weight) / 100]),
-    );
-    const idle = !figures.active;
-    const evaluations = evaluationsOf(own);
+  const rows = scope.people.map((person) => {
+    const evaluations = evaluationsOf({ ...scope, people: [person] });
     return {
       rep: { id: Number(person.id), name: person.name, area: person.area },
-      ...{ idle, contribution, components },
-      total: idle ? null : total(Object.values(contribution)),
-      low_sample: !idle && (visits.length < ENOUGH || figures.targets < ENOUGH),
+      ...scoreOf(scope, person, used),
       coaching: share(total(evaluations.map((one) => one.total)), evaluations.length),
     };
   });
@@ -79,7 +36,7 @@ export function productTable(scope: Scope): BiBlock {
   const rows = products.map((product, at) => {
     const own = visits.filter((one) => one.products.includes(product));
     const reactions = own.flatMap(({ reactions: all }) => all[product] ?? []);
-    const seen = new Set(own.filter(({ ctype }) => ctype === 'doctor').map(({ cid }) => cid));
+    const seen = new Set(own.filter((one) => one.ctype === 'doctor' && isValid(one)).map(({ cid }) => cid));
     const need = doctors.filter(({ doctor }) => doctor.grades[product]);
     const [top] = byCategory(own);
     const done = need.filter(({ doctor }) => seen.has(doctor.id)).length;

@@ -1,12 +1,15 @@
 import { type Customer, customerOf, titleOf } from '../../company/customers/customers';
 import type { Person } from '../../company/people/people';
-import { gradeOf, type Scope, visitsOf } from './scope';
+import { gradeFor } from '../../company/periods/gradeRules';
+import { isValid } from '../../company/visits/visits';
+import { type Scope, visitsOf } from './scope';
 
 /** A doctor on a rep's target list, and how often that rep was there. */
 export interface TargetDoctor {
   rep: Person;
   doctor: Customer;
-  grade: string | undefined;
+  grade: string;
+  /** Those that count. */
   visits: number;
   last: string | undefined;
 }
@@ -15,7 +18,7 @@ const key = (rep: string | number, cid: number) => `${rep}:${cid}`;
 
 export function targetsOf(scope: Scope): TargetDoctor[] {
   const days = new Map<string, string[]>();
-  for (const { ctype, cid, rep_id, checkin } of visitsOf(scope)) {
+  for (const { ctype, cid, rep_id, checkin } of visitsOf(scope).filter(isValid)) {
     if (ctype !== 'doctor') continue;
     const of = key(rep_id, cid);
     days.set(of, [...(days.get(of) ?? []), checkin.slice(0, 10)]);
@@ -26,7 +29,13 @@ export function targetsOf(scope: Scope): TargetDoctor[] {
       .filter(({ targets }) => targets.includes(rep.id))
       .map((doctor) => {
         const seen = days.get(key(rep.id, doctor.id)) ?? [];
-        return { rep, doctor, grade: gradeOf(doctor), visits: seen.length, last: seen[0] };
+        return {
+          rep,
+          doctor,
+          grade: gradeFor(scope.company, doctor, rep.line),
+          visits: seen.length,
+          last: seen[0],
+        };
       }),
   );
 }
@@ -37,7 +46,7 @@ export const LAST_BUCKET = 4;
 export const inBucket = ({ visits }: TargetDoctor, bucket: number) =>
   bucket === LAST_BUCKET ? visits >= LAST_BUCKET : visits === bucket;
 
-export const isTop = ({ grade }: TargetDoctor) => ['KOL', 'A+', 'A'].includes(grade ?? '');
+export const isTop = ({ grade }: TargetDoctor) => ['KOL', 'A+', 'A'].includes(grade);
 
 export const customerTitle = (scope: Scope, visit: { ctype: string; cid: number }) => {
   const customer = customerOf(scope.company, visit);

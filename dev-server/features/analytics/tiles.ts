@@ -7,7 +7,7 @@ import type { StoredEvaluation } from '../../company/visits/evaluations';
 import { METRICS } from './metrics';
 import { objectionsOf } from './objections';
 import { salesOf } from './sales';
-import { type Scope, share, total, visitsOf } from './scope';
+import { countedVisits, type Scope, share, total, visitsOf } from './scope';
 import { lastSeen } from './spans';
 
 const STATUS_FA: Record<BiStatus, string> = {
@@ -24,9 +24,12 @@ function statusOf(value: number | null, expected: number | null): BiStatus {
   return reached >= 1.1 ? 'ahead' : reached >= 1 ? 'on' : reached >= 0.8 ? 'watch' : 'behind';
 }
 
-/** Working days of the period: gone, and all. */
-export function workdays({ company, span, viewer }: Scope): [gone: number, all: number] {
-  const count = (until: string) => workingDays(company, viewer.person, span.now.start, until);
+/** Working days of the period: gone, and all. Of several people, who have holidays of their own, the average. */
+export function workdays({ company, people, span }: Scope): [gone: number, all: number] {
+  const count = (until: string) =>
+    Math.round(
+      share(total(people.map((one) => workingDays(company, one, span.now.start, until))), people.length) ?? 0,
+    );
   return [count(lastSeen(span.now)), count(span.now.end)];
 }
 
@@ -52,7 +55,7 @@ function measure(scope: Scope, when: 'now' | 'before') {
   return {
     visits: visits.length,
     target: total(reps.map((one) => one.target)),
-    capacity: Math.round(total(reps.map((one) => one.capacity ?? 0)) * scope.span.months),
+    counted: countedVisits(scope, days).length,
     coverage: share(sum('covered'), sum('targets')),
     double: sum('double'),
     doubleTarget: sum('double_target'),
@@ -93,9 +96,13 @@ export function tilesOf(scope: Scope): BiTile[] {
 
   return [
     tile({
-      ...{ metric: 'visits', value: now.visits, unit: 'count', target: now.capacity || null },
+      ...{ metric: 'visits', value: now.visits, unit: 'count' },
       ...grown(now.visits, before.visits),
       sub: isAlone ? null : `${scope.people.length} مدرپ`,
+    }),
+    tile({
+      ...{ metric: 'goal', value: now.counted, unit: 'count', target: now.target || null },
+      ...grown(now.counted, before.counted),
     }),
     tile({
       ...{ metric: 'coverage', value: now.coverage, unit: 'pct', target: 0.85 },

@@ -3,9 +3,9 @@ import { isoDay } from '@/core/format';
 import type { Customer as CustomerAnswer } from '@/customers/Customer';
 import type { EditBody, GradesBody } from '@/customers/CustomerLine';
 import type { Company } from '../../company/company';
-import { type Customer, GRADES, gradeText, lineGrade, titleOf } from '../../company/customers/customers';
+import { type Customer, GRADES, gradeText, titleOf } from '../../company/customers/customers';
 import { isRep, type Line, linesOf, type Person, teamOf, type Viewer } from '../../company/people/people';
-import { gradedProducts, visitsByGrade } from '../../company/periods/gradeRules';
+import { gradedProducts, gradeFor, visitsByGrade } from '../../company/periods/gradeRules';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { findCustomer } from './findCustomer';
@@ -104,9 +104,13 @@ export function editingOf(company: Company, customer: Customer, viewer: Viewer):
   const doctor = customer.type === 'doctor';
   const holders = company.people.filter((one) => customer.reps.includes(one.id));
   const lines = company.lines
-    .filter((line) => lineGrade(customer, line) || holders.some((one) => one.line === line))
+    .filter(
+      (line) =>
+        line.products.some((product) => gradeText(customer.grades[product])) ||
+        holders.some((one) => one.line === line),
+    )
     .map((line) => {
-      const grade = lineGrade(customer, line);
+      const grade = gradeFor(company, customer, line) || null;
       return {
         line: line.name,
         label: line.name,

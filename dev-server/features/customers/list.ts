@@ -2,7 +2,7 @@ import { z } from 'zod';
 import type { CustomerListPage, CustomerListRow } from '@/customers/list/types';
 import { type CustomerTab, tabOf } from '@/services/customers/customerTab';
 import type { Company } from '../../company/company';
-import { type Customer, centersOf, gradeText, lineGrade } from '../../company/customers/customers';
+import { type Customer, centersOf, gradeText } from '../../company/customers/customers';
 import { isRep, lineOf, type Person, teamOf, type Viewer } from '../../company/people/people';
 import type { Feature } from '../../ground/feature';
 import { isOnList, passes, ranked } from './finder';
@@ -70,7 +70,7 @@ function inForce(company: Company, viewer: Viewer, asked: Omit<Query, 'scope'> &
     return (
       isThere(customer) &&
       (!wantsTargets || type !== 'doctor' || isTarget) &&
-      (!rank || rankOf(company, customer) === rank) &&
+      (!rank || rankOf(company, customer, viewer) === rank) &&
       (!product || gradeText(grades[product]) !== null) &&
       (!kind || customer.kind === kind) &&
       (!rep || (rep === '-' ? reps.length === 0 : reps.includes(rep))) &&
@@ -102,8 +102,8 @@ function rowOf(company: Company, customer: Customer, viewer: Viewer, team: Perso
     }),
     rep_id: holder ? Number(holder) : null,
     ...(type === 'doctor' && {
-      badge: line ? lineGrade(customer, line) : null,
-      rank: rankOf(company, customer),
+      badge: line ? rankOf(company, customer, viewer) : null,
+      rank: rankOf(company, customer, viewer),
     }),
     last: last?.checkin ?? null,
     last_absent: last?.absent ?? false,

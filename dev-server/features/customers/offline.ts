@@ -2,15 +2,9 @@ import { gzipSync } from 'node:zlib';
 import { z } from 'zod';
 import type { OfflineListsAnswer } from '@/services/customers';
 import type { Company } from '../../company/company';
-import {
-  type Customer,
-  centersOf,
-  GRADES,
-  kinds,
-  lineGrade,
-  specialties,
-} from '../../company/customers/customers';
-import { isRep } from '../../company/people/people';
+import { type Customer, centersOf, kinds, specialties } from '../../company/customers/customers';
+import { isRep, lineOf, type Viewer } from '../../company/people/people';
+import { gradeFor } from '../../company/periods/gradeRules';
 import type { Visit } from '../../company/visits/visits';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
@@ -39,7 +33,7 @@ export const offline: Feature = ({ call, company }) => {
             address,
             kind,
             target: targets.includes(id),
-            rank: rankOf(company, customer),
+            rank: rankOf(company, customer, viewer),
             last: last?.checkin ?? null,
             last_absent: last?.absent ?? false,
           };
@@ -64,11 +58,9 @@ export const offline: Feature = ({ call, company }) => {
 const subOf = ({ specialty, kind }: Customer) =>
   specialty ? (specialties[specialty] ?? null) : (kinds[kind] ?? null);
 
-/** A doctor's best grade, another customer's rating. */
-export const rankOf = ({ lines }: Company, customer: Customer): string | null =>
-  customer.type === 'doctor'
-    ? (GRADES.find((grade) => lines.some((line) => lineGrade(customer, line) === grade)) ?? null)
-    : customer.rating;
+/** A doctor's grade for the viewer, another customer's rating. */
+export const rankOf = (company: Company, customer: Customer, viewer: Viewer): string | null =>
+  customer.type === 'doctor' ? gradeFor(company, customer, lineOf(viewer)) || null : customer.rating;
 
 /** By customer, of one rep. */
 function lastVisits({ visits }: Company, rep: number): Map<string, Visit> {

@@ -4,16 +4,14 @@ import type { Company } from '../../company/company';
 import {
   type Customer,
   centersOf,
-  GRADES,
   gradeText,
   kinds,
-  lineGrade,
   specialties,
   titleOf,
 } from '../../company/customers/customers';
 import { textsOf } from '../../company/customers/messages';
 import { isRep, type Line, lineOf, type Person, teamOf, type Viewer } from '../../company/people/people';
-import { visitsByGrade } from '../../company/periods/gradeRules';
+import { gradeFor, monthlyNeed, visitsByGrade } from '../../company/periods/gradeRules';
 import { openRound } from '../../company/periods/grading';
 import { newestFirst, type Visit } from '../../company/visits/visits';
 import { editingOf, repChoice } from './editing';
@@ -64,7 +62,7 @@ export function customerRecord(company: Company, customer: Customer, viewer: Vie
       mi.map((piece) => ({ ...piece, created_at: checkin, visit_id: id, rep_id })),
     ),
     messages: messagesFor(company, customer, line),
-    linked_doctors: linkedDoctors(company, customer),
+    linked_doctors: linkedDoctors(company, customer, line),
     staff: customer.staff,
     grades: customer.grades,
     center: nameOf(company, 'center', centersOf(customer)[0]),
@@ -78,16 +76,9 @@ function roundFor(company: Company, person: Person) {
   return round ? { id: round.id, title: round.title, end: round.end } : null;
 }
 
-function recordOf(
-  { lines, gradeRules }: Company,
-  customer: Customer,
-  viewer: Viewer,
-  line?: Line,
-): CustomerRecord {
+function recordOf(company: Company, customer: Customer, viewer: Viewer, line?: Line): CustomerRecord {
   const { type, id, targets, perMonth } = customer;
-  const grade = line ? lineGrade(customer, line) : null;
-  const best = GRADES.find((one) => lines.some((each) => lineGrade(customer, each) === one)) ?? null;
-  const byHand = line && perMonth[line.name];
+  const grade = gradeFor(company, customer, line) || null;
   const doctor = type === 'doctor';
   return {
     ctype: type,
@@ -109,15 +100,15 @@ function recordOf(
       specialty_fa: customer.specialty && specialties[customer.specialty],
       mc_no: String(40_000 + id),
       ...(line && { grade_label: `گرید لاین ${line.name}`, grade, badge: grade }),
-      rank: best,
-      kol: best === 'KOL',
+      rank: grade,
+      kol: grade === 'KOL',
       line_products: (line?.products ?? []).map((product) => {
         const text = gradeText(customer.grades[product]);
-        return { product, grade: text, need: text ? visitsByGrade({ gradeRules }, text, line) : 0 };
+        return { product, grade: text, need: text ? visitsByGrade(company, text, line) : 0 };
       }),
       ranks: Object.fromEntries(Object.entries(customer.grades).map(([name, one]) => [name, gradeText(one)])),
-      per_month: byHand ?? visitsByGrade({ gradeRules }, grade ?? best, line),
-      freq: byHand ?? null,
+      per_month: monthlyNeed(company, customer, line),
+      freq: (line && perMonth[line.name]) ?? null,
       target: isRep(viewer) ? targets.includes(viewer.person.id) : targets.length > 0,
       schedule: customer.schedule,
     }),
@@ -138,21 +129,19 @@ function visitRow({ people }: Company, visit: Visit, line: Line | undefined, may
 
 function messagesFor(company: Company, customer: Customer, line?: Line): CustomerAnswer['messages'] {
   if (customer.type !== 'doctor') return {};
-  const products = new Set([...Object.keys(customer.grades), ...(line?.products ?? [])]);
-  return Object.fromEntries(
-    [...products].map((product) => [product, textsOf(company.productMessages, product)]),
-  );
+  const products = line?.products ?? Object.keys(customer.grades);
+  return Object.fromEntries(products.map((product) => [product, textsOf(company.productMessages, product)]));
 }
 
-function linkedDoctors({ customers }: Company, { type, id }: Customer) {
+function linkedDoctors(company: Company, { type, id }: Customer, line?: Line) {
   if (type === 'doctor') return [];
-  return customers
+  return company.customers
     .filter((one) => (type === 'center' ? centersOf(one).includes(id) : one.pharmacy_id === id))
     .filter((one) => one.type === 'doctor')
     .map((one) => ({
       id: one.id,
       name: one.name,
-      rank: GRADES.find((grade) => Object.values(one.grades).some((own) => gradeText(own) === grade)),
+      rank: gradeFor(company, one, line),
     }));
 }
 

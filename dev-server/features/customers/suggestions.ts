@@ -23,7 +23,9 @@ export const suggestions: Feature = ({ call, company }) => {
   call('GET /nba/:cid', {}, async ({ params, person }): Promise<NbaSuggestion> => {
     const doctor = findCustomer(company, `doctor:${params.cid}`);
     await wait(2000, undefined, { ref: false });
-    const product = Object.keys(doctor.grades)[0] ?? person.line?.products[0] ?? null;
+    // a rep presents what the own line sells, first what the doctor is graded in
+    const sold = person.line?.products ?? Object.keys(doctor.grades);
+    const product = sold.find((one) => doctor.grades[one]) ?? sold[0] ?? null;
     const messages = company.productMessages.filter((one) => one.product === product);
     const last = company.visits.findLast(({ ctype, cid }) => ctype === 'doctor' && cid === doctor.id);
     const open = company.followups.find(

@@ -120,7 +120,7 @@ const joinedBy = (company: Company, rep: Person, shown: string): JoinedEntry[] =
         state: planState(plan),
         kind: plan.kind,
         host: host && { id: Number(host.id), name: host.name },
-        customer: customer && headOf(customer),
+        customer: customer && headOf(company, customer, host),
         note: plan.note,
         visit_id: plan.visit_id,
       };

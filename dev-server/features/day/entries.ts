@@ -3,15 +3,9 @@ import type { OfficeHours, PlanCustomer, PlanEntry, PlanKind } from '@/day/PlanE
 import { weekStarted } from '@/day/plans/weekStarted';
 import { eventHow, familyOfType } from '@/records/definitions/families';
 import type { Company } from '../../company/company';
-import {
-  type Customer,
-  customerOf,
-  GRADES,
-  gradeText,
-  kinds,
-  specialties,
-  titleOf,
-} from '../../company/customers/customers';
+import { type Customer, customerOf, kinds, specialties, titleOf } from '../../company/customers/customers';
+import type { Person } from '../../company/people/people';
+import { gradeFor } from '../../company/periods/gradeRules';
 import type { Plan, PlanMarks } from '../../company/plans/plans';
 import { customerBy, type StoredRecord, typeOfRecord } from '../../company/records/records';
 import { lookOf, ownRows, typeBy } from '../../company/visits/ownRows';
@@ -25,13 +19,11 @@ export function hoursOn({ schedule }: Customer, day: string): OfficeHours | null
   return from === undefined || to === undefined ? null : [from, to];
 }
 
-export const rankOf = ({ grades }: Customer) =>
-  GRADES.find((grade) => Object.values(grades).some((own) => gradeText(own) === grade)) ?? null;
-
-export function headOf(customer: Customer): PlanCustomer {
+/** A customer as the plan of a rep shows it. */
+export function headOf(company: Company, customer: Customer, rep: Person | undefined): PlanCustomer {
   const { type, id, kind, specialty, address, city, places } = customer;
   const { lat = null, lng = null } = places.find(({ located }) => located) ?? customer;
-  const rank = rankOf(customer);
+  const rank = gradeFor(company, customer, rep?.line) || null;
   return {
     ctype: type,
     id,
@@ -46,7 +38,13 @@ const personOf = ({ people }: Company, id: number | string | null) =>
   people.find((one) => one.id === String(id));
 
 /** What an item remembers, as the app is told of it. */
-function told(marks: Partial<PlanMarks>, date: string, customer: Customer | undefined) {
+function told(
+  company: Company,
+  rep_id: number | string,
+  marks: Partial<PlanMarks>,
+  date: string,
+  customer: Customer | undefined,
+) {
   const { time_set_by, baseline, lock_change, change_reason } = marks;
   const hours = customer ? hoursOn(customer, date) : null;
   return {
@@ -58,7 +56,7 @@ function told(marks: Partial<PlanMarks>, date: string, customer: Customer | unde
     week_locked: weekStarted(date, isoDay()),
     hours,
     closed: !hours && !!customer?.schedule.length,
-    customer: customer ? headOf(customer) : null,
+    customer: customer ? headOf(company, customer, personOf(company, rep_id)) : null,
   };
 }
 
@@ -79,7 +77,7 @@ function planEntry(company: Company, plan: Plan): PlanEntry {
     companion: companion ? { id: Number(companion.id), name: companion.name } : null,
     created_by: Number(plan.made_by ?? rep_id),
     source: plan.isAuto ? 'auto' : 'app',
-    ...told(plan, date, customer),
+    ...told(company, rep_id, plan, date, customer),
   };
 }
 
@@ -102,7 +100,7 @@ function recordEntry(company: Company, record: StoredRecord): PlanEntry {
     rep_id: Number(rep_id),
     created_by: Number(made_by),
     source: 'app',
-    ...told(marks, body.day, customerBy(company, body.customer)),
+    ...told(company, rep_id, marks, body.day, customerBy(company, body.customer)),
   };
 }
 

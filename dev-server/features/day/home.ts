@@ -13,7 +13,7 @@ import { gradedKey, gradingList, openRound } from '../../company/periods/grading
 import { holidaysOf } from '../../company/plans/holidays';
 import { storedPlan } from '../../company/plans/monthPlans';
 import { NOUNS, spanAt, spanLabel } from '../../company/plans/planSpans';
-import { typeOfRecord } from '../../company/records/records';
+import { isCounted, typeOfRecord } from '../../company/records/records';
 import { newestFirst } from '../../company/visits/visits';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
@@ -82,7 +82,10 @@ export const home: Feature = ({ call, company }) => {
         .filter(({ done_at, due }) => !done_at && daysBetween(today, due) <= 7)
         .map((task) => {
           const customer = customerOf(company, task);
-          return { ...followupOf(company, task), customer: customer ? headOf(customer) : null };
+          return {
+            ...followupOf(company, task),
+            customer: customer ? headOf(company, customer, person) : null,
+          };
         }),
       plan: overdue.slice(0, 20),
       overdue: overdue.length,
@@ -95,7 +98,7 @@ export const home: Feature = ({ call, company }) => {
           return {
             ...{ id, ctype, cid, checkin, products, reaction, reactions },
             ...{ absent, review, late, trust, lat, off_time, valid, source, vtype },
-            customer: customer && headOf(customer),
+            customer: customer && headOf(company, customer, person),
           };
         }),
     };
@@ -133,7 +136,7 @@ const visitsIn = ({ visits }: Company, { id }: Person, { start, end }: Days) =>
 export function countTypes(company: Company, person: Person, { start, end }: Days): RepHome['by_type'] {
   const counts = new Map<string, { type: string; name: string; n: number }>();
   for (const record of company.records) {
-    if (record.rep_id !== person.id || record.cancelled_at || record.untyped) continue;
+    if (record.rep_id !== person.id || !isCounted(record) || record.untyped) continue;
     if (record.body.day < start || record.body.day > end) continue;
     const { code, name } = typeOfRecord(company, record);
     const row = counts.get(code) ?? { type: code, name, n: 0 };

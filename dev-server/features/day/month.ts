@@ -1,14 +1,15 @@
 import { addDays, daysBetween, fa, GRADE_ORDER, isoDay, pct, satIndex } from '@/core/format';
 import type { MonthBlock, MonthSummary, PlanChanges, RankCoverage } from '@/day/CalendarData';
 import type { Company } from '../../company/company';
-import { type Customer, titleOf } from '../../company/customers/customers';
+import { type Customer, targetDoctors, titleOf } from '../../company/customers/customers';
 import { capacityOf, type Person } from '../../company/people/people';
-import { planningGrade, visitsByGrade } from '../../company/periods/gradeRules';
+import { gradeFor, needOf } from '../../company/periods/gradeRules';
 import { periodsOf } from '../../company/periods/periods';
 import { holidaysOf } from '../../company/plans/holidays';
 import { storedPlan } from '../../company/plans/monthPlans';
 import { NOUNS, type PlanSpan, spanAt, spanLabel, spansOf } from '../../company/plans/planSpans';
 import type { Plan } from '../../company/plans/plans';
+import { isInvalid } from '../../company/visits/visits';
 import { planState } from './entries';
 import { planningOf } from './planning';
 
@@ -86,27 +87,32 @@ export interface DoctorNeed {
   planned: number;
 }
 
-/** How much of a month it is. */
-const shareOf = ({ first, last }: PlanSpan) => (daysBetween(first, last) + 1) / 30;
+const monthsIn = ({ kind, first, last }: PlanSpan) =>
+  kind === 'month' ? 1 : (daysBetween(first, last) + 1) / 30;
 
 /** The visits that each target doctor should get in the span, and those that are made or planned. */
 export function needsIn(company: Company, rep: Person, span: PlanSpan): DoctorNeed[] {
-  const share = shareOf(span);
+  const months = monthsIn(span);
   const today = isoDay();
   const times = new Map<number | null, number>();
   const add = (cid: number | null) => times.set(cid, (times.get(cid) ?? 0) + 1);
-  for (const { ctype, cid, rep_id, checkin } of company.visits)
-    if (ctype === 'doctor' && String(rep_id) === rep.id && isIn(span, checkin.slice(0, 10))) add(cid);
+  for (const visit of company.visits) {
+    const { ctype, cid, rep_id, checkin } = visit;
+    if (
+      ctype === 'doctor' &&
+      String(rep_id) === rep.id &&
+      !isInvalid(visit) &&
+      isIn(span, checkin.slice(0, 10))
+    )
+      add(cid);
+  }
   for (const plan of plannedIn(company, rep, span))
     if (plan.ctype === 'doctor' && plan.state === 'planned' && plan.date >= today) add(plan.cid);
-  return company.customers
-    .filter(({ type, targets }) => type === 'doctor' && targets.includes(rep.id))
-    .map((doctor) => {
-      const grade = planningGrade(company, doctor, rep.line);
-      const monthly = doctor.perMonth[rep.line?.name ?? ''] ?? visitsByGrade(company, grade, rep.line);
-      const need = Math.round(monthly * share);
-      return { doctor, grade, need, planned: Math.min(need, times.get(doctor.id) ?? 0) };
-    });
+  return targetDoctors(company, rep.id).map((doctor) => {
+    const grade = gradeFor(company, doctor, rep.line);
+    const need = needOf(company, doctor, rep.line, { months });
+    return { doctor, grade, need, planned: Math.min(need, times.get(doctor.id) ?? 0) };
+  });
 }
 
 /** The working days of a span, without the rep's holidays. */
@@ -147,7 +153,7 @@ export function summaryOf(company: Company, rep: Person, span: PlanSpan): MonthS
   const basis = basisOf(company, rep, span, needs);
   const isCapacity = basis.basis === 'capacity';
   const need = isCapacity
-    ? Math.round(capacityOf(company, rep) * shareOf(span))
+    ? Math.round(capacityOf(company, rep) * monthsIn(span))
     : total(needs.map((one) => one.need));
   const planned = isCapacity ? visits.length : total(needs.map((one) => one.planned));
   const by_rank: Record<string, RankCoverage> = {};

@@ -1,10 +1,11 @@
 import { z } from 'zod';
-import { fa, GRADE_ORDER, isoDay, localStampSeconds } from '@/core/format';
+import { daysBetween, fa, isoDay, localStampSeconds } from '@/core/format';
 import { weekStarted } from '@/day/plans/weekStarted';
 import type { Company } from '../../company/company';
 import { isRuled, keepRuled } from '../../company/decisions/ruled';
 import { notify } from '../../company/people/notifications';
 import { isRep, type Person, teamOf, type Viewer } from '../../company/people/people';
+import { gradePlace } from '../../company/periods/gradeRules';
 import { addMonthPlan, type StoredMonthPlan, storedPlan } from '../../company/plans/monthPlans';
 import { type PlanSpan, spanBy, spanLabel } from '../../company/plans/planSpans';
 import { addPlan, approve, type Plan, removePlans } from '../../company/plans/plans';
@@ -14,9 +15,6 @@ import { DECIDED, type Decide } from '../review/deciding';
 import { hoursOn } from './entries';
 import { checksOf, isLate, needsIn, plannedIn, summaryOf, workDaysIn } from './month';
 import { whose } from './whose';
-
-/** Where a rule approves a plan that passes all checks. */
-const RULE_REGION = 'مرکز';
 
 const month = z.string().regex(/^\d{4}-\d\d(-[hw]\d)?$/);
 
@@ -70,8 +68,7 @@ export const months: Feature = ({ call, company, undoable }) => {
     if (summary.visits === 0) throw new Refusal(422, 'برنامه هنوز ویزیتی ندارد.');
     const plan = known ?? addMonthPlan(company.monthPlans, rep, span.key);
     const wasApproved = plan.status === 'approved';
-    const hasRule = isRuled(company, rep, 'month');
-    const passes = (hasRule || rep.region === RULE_REGION) && checksOf(summary)?.every(({ ok }) => ok);
+    const passes = isRuled(company, rep, 'month') && checksOf(summary)?.every(({ ok }) => ok);
     Object.assign(plan, {
       status: passes ? 'approved' : 'submitted',
       late: wasApproved ? plan.late : isLate(span),
@@ -81,7 +78,7 @@ export const months: Feature = ({ call, company, undoable }) => {
       submitted_at: localStampSeconds(Date.now()),
     });
     if (passes) {
-      if (hasRule) keepRuled(company, rep, 'month', plan.id, `/plan?d=${span.first}&rep=${rep.id}`);
+      keepRuled(company, rep, 'month', plan.id, `/plan?d=${span.first}&rep=${rep.id}`);
       keepAsApproved(company, rep, span);
       return { message: `برنامه ${spanLabel(span)} خودکار تأیید شد.` };
     }
@@ -132,33 +129,46 @@ export const decideMonth: Decide = (company, viewer, { id, ok, note }) => {
   };
 };
 
-/** Gives the visits that target doctors still lack to the next days, each day in one city. The last day is for what comes up. */
+/**
+ * Gives the visits that target doctors still lack to the next days, each day in one city, and to each doctor with some
+ * time between them. The last day is for what comes up.
+ */
 function fill(company: Company, viewer: Viewer, rep: Person, span: PlanSpan, most: number): Plan[] {
   const today = isoDay();
   const planned = plannedIn(company, rep, span);
   const onLeave = new Set(planned.flatMap(({ kind, date, time }) => (kind === 'leave' && !time ? date : [])));
-  const days = workDaysIn(company, rep, span).days.filter((day) => day > today && !onLeave.has(day));
-  const lacks = needsIn(company, rep, span)
-    .map(({ doctor, grade, need, planned }) => ({ doctor, grade, left: need - planned, last: '' }))
+  const work = workDaysIn(company, rep, span).days;
+  const days = work.filter((day) => day > today && !onLeave.has(day));
+  const length = daysBetween(span.first, span.last) + 1;
+  const seen = daysByDoctor(company, rep);
+  const needs = needsIn(company, rep, span);
+  const lacks = needs
+    .map(({ doctor, grade, need, planned }) => ({
+      ...{ doctor, grade, left: need - planned, days: seen.get(doctor.id) ?? [] },
+      // days off move a visit by a day or two
+      apart: Math.max(1, Math.floor(length / need) - 2),
+    }))
     .filter(({ left }) => left > 0)
-    .sort((one, two) => GRADE_ORDER.indexOf(one.grade) - GRADE_ORDER.indexOf(two.grade));
+    .sort((one, two) => gradePlace(one.grade) - gradePlace(two.grade));
   const added: Plan[] = [];
-  for (const day of days.slice(0, -1)) {
-    const has = planned.filter(({ date, cid }) => date === day && cid !== null);
+  const fillDay = (day: string, room: number) => {
     const open = lacks.filter(
-      ({ doctor, left }) =>
+      ({ doctor, left, apart, days }) =>
         left > 0 &&
         (doctor.schedule.length === 0 || hoursOn(doctor, day)) &&
-        !has.some(({ ctype, cid }) => ctype === 'doctor' && cid === doctor.id),
+        days.every((one) => Math.abs(daysBetween(one, day)) >= apart),
     );
     const inCity = (city: string) => open.filter(({ doctor }) => doctor.city === city);
     const cities = [...new Set(open.map(({ doctor }) => doctor.city))];
-    const [city = ''] = cities.sort((one, two) => inCity(two).length - inCity(one).length);
+    const begun = lacks.find(({ days }) => days.includes(day))?.doctor.city;
+    const city = begun ?? cities.sort((one, two) => inCity(two).length - inCity(one).length)[0] ?? '';
     // whoever was visited longest ago comes first
-    const chosen = inCity(city).sort((one, two) => one.last.localeCompare(two.last));
-    for (const lack of chosen.slice(0, Math.max(0, most - has.length))) {
+    const last = ({ days }: (typeof lacks)[number]) =>
+      days.reduce((latest, one) => (one < day && one > latest ? one : latest), '');
+    const chosen = inCity(city).sort((one, two) => last(one).localeCompare(last(two)));
+    for (const lack of chosen.slice(0, Math.max(0, room))) {
       lack.left -= 1;
-      lack.last = day;
+      lack.days.push(day);
       added.push(
         addPlan(company.plans, {
           ...{ rep_id: Number(rep.id), date: day, ctype: 'doctor', cid: lack.doctor.id, isAuto: true },
@@ -167,6 +177,24 @@ function fill(company: Company, viewer: Viewer, rep: Person, span: PlanSpan, mos
         }),
       );
     }
-  }
+  };
+  const onDay = (day: string) =>
+    [...planned, ...added].filter(({ date, cid }) => date === day && cid !== null).length;
+  const pace = Math.ceil(needs.reduce((sum, { need }) => sum + need, 0) / work.length);
+  // first evenly, then whatever found no room so far
+  for (const upTo of [Math.min(pace, most), most])
+    for (const day of days.slice(0, -1)) fillDay(day, upTo - onDay(day));
   return added;
+}
+
+/** On which days the rep was with each doctor, or will be. */
+function daysByDoctor({ visits, plans }: Company, { id }: Person): Map<number | null, string[]> {
+  const days = new Map<number | null, string[]>();
+  const add = (one: { rep_id: number; ctype: string | null; cid: number | null }, day: string) => {
+    if (String(one.rep_id) === id && one.ctype === 'doctor')
+      days.set(one.cid, [...(days.get(one.cid) ?? []), day]);
+  };
+  for (const visit of visits) add(visit, visit.checkin.slice(0, 10));
+  for (const plan of plans) if (plan.state === 'planned' && plan.date >= isoDay()) add(plan, plan.date);
+  return days;
 }

@@ -7,6 +7,7 @@ import type { DayPreview } from '@/day/suggestions/DayPreview';
 import type { Company } from '../../company/company';
 import { centersOf, refOf, specialties, titleOf } from '../../company/customers/customers';
 import { isRep, type Person, type Viewer } from '../../company/people/people';
+import { gradeFor } from '../../company/periods/gradeRules';
 import { addPlan, type Plan, removePlans } from '../../company/plans/plans';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
@@ -14,7 +15,7 @@ import { findCustomer } from '../customers/findCustomer';
 import { judgeWeek } from '../records/detail';
 import { day as dayText } from '../records/payload';
 import { findItem, itemOf, judgeDay, judgeOpen, markChange, tellOthers } from './changes';
-import { entriesOf, planState, rankOf } from './entries';
+import { entriesOf, planState } from './entries';
 import { autoBody, bulkBody, kindBody, moveBody, orderBody, planBody, reason } from './payload';
 import { proposalsFor, whyProposed } from './proposals';
 import { whose } from './whose';
@@ -197,7 +198,7 @@ export const plans: Feature = ({ call, company, undoable }) => {
         rows: company.customers
           .filter((one) => one.type === 'doctor' && centersOf(one).includes(Number(query.center)))
           .map((doctor) => {
-            const rank = rankOf(doctor);
+            const rank = gradeFor(company, doctor, rep.line) || null;
             const last = company.visits.findLast(
               (one) => isOwn(one) && one.ctype === 'doctor' && one.cid === doctor.id,
             );

@@ -24,7 +24,7 @@ export function proposalsFor(company: Company, rep: Person, day: string) {
       if (!customer) return [];
       // an office that was never found on the map lies in no city
       const city = customer.places.some(({ located }) => located) ? customer.city : null;
-      return [{ ...doctor, hours: hoursOn(customer, day), city, at: headOf(customer) }];
+      return [{ ...doctor, hours: hoursOn(customer, day), city, at: headOf(company, customer, rep) }];
     })
     .sort((one, two) => Number(!one.hours) - Number(!two.hours));
 }

@@ -2,6 +2,7 @@ import { z } from 'zod';
 import { addDays, isoDay } from '@/core/format';
 import type { AutoDecisionLog } from '@/desk/log/AutoDecisionLog';
 import { isUnchecked } from '@/review/automatic/isUnchecked';
+import { DECIDED } from '../../company/decisions/ruled';
 import { isRep, teamOf } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
@@ -46,7 +47,7 @@ export const decisionLog: Feature = ({ call, company }) => {
       total: found.length,
       samples: own.filter(isUnchecked).length,
       reps: team.map(({ id, name }) => ({ id, name })),
-      kinds: { visit: 'ویزیت', month: 'برنامه ماه' },
+      kinds: DECIDED,
       days: [...days.values()],
     };
   });

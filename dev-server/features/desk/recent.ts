@@ -8,7 +8,7 @@ import { typeOfRecord } from '../../company/records/records';
 type About = Pick<RecentDecision, 'rep_id' | 'link'> & { what: string };
 
 /** What a decision is about, while it still stands there. */
-function aboutOf(company: Company, { kind, id }: Decision): About | undefined {
+export function aboutOf(company: Company, { kind, id }: Pick<Decision, 'kind' | 'id'>): About | undefined {
   const by = <Row extends { id: number }>(rows: Row[]) => rows.find((one) => one.id === id);
   const named = (of: { ctype: string; cid: number }) => {
     const customer = customerOf(company, of);
@@ -51,6 +51,10 @@ function aboutOf(company: Company, { kind, id }: Decision): About | undefined {
   }
 }
 
+/** Plans and choices come back to be mended; everything else is refused. */
+export const verdict = ({ kind, ok }: Pick<Decision, 'kind' | 'ok'>): string =>
+  ok ? 'تأیید شد' : kind === 'month' || kind === 'selection' ? 'برای اصلاح برگشت' : 'رد شد';
+
 /** Keeps a decision for the list of recent ones; to be asked before it is taken. The answer takes it out again. */
 export function keepDecision(company: Company, { person }: Viewer, decision: Decision) {
   const about = aboutOf(company, decision);
@@ -61,7 +65,7 @@ export function keepDecision(company: Company, { person }: Viewer, decision: Dec
     const kept: RecentDecision = {
       id: (company.recentDecisions.at(-1)?.id ?? 0) + 1,
       ts: localStampSeconds(Date.now()),
-      text: `${what} | ${rep?.name ?? ''}: ${decision.ok ? 'تأیید شد' : 'رد شد'}`,
+      text: `${what} | ${rep?.name ?? ''}: ${verdict(decision)}`,
       link,
       rep_id,
       by: person.id,

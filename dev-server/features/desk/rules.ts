@@ -17,6 +17,7 @@ import {
   strictness,
 } from '../../company/decisions/autoRules';
 import { isLateGrace } from '../../company/decisions/lateGrace';
+import { DECIDED } from '../../company/decisions/ruled';
 import { isRep, teamOf, type Viewer } from '../../company/people/people';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
@@ -41,8 +42,13 @@ export const autoRules: Feature = ({ call, company }) => {
         ? { scope: 'line', scope_id: line }
         : { scope: 'company', scope_id: 'company' };
     const name = judgeScope(company, viewer, scope);
-    const waiting = company.visits.filter(({ review }) => review === 'pending').length;
-    const ruled = company.decisions.filter(({ reversed_at }) => !reversed_at).length;
+    const waits: Record<string, number> = {
+      visit: company.visits.filter(({ review }) => review === 'pending').length,
+      month: company.monthPlans.filter(({ status }) => status === 'submitted').length,
+      selection: company.selections.filter(({ status }) => status === 'submitted').length,
+    };
+    const ruled = company.decisions.filter(({ reversed_at }) => !reversed_at);
+    const waiting = Object.values(waits).reduce((sum, one) => sum + one, 0);
     return {
       target: { level: scope.scope, id: scope.scope_id, name },
       lines: company.lines.map(({ id, name: called, unit }) => ({
@@ -57,8 +63,13 @@ export const autoRules: Feature = ({ call, company }) => {
         text: 'تا پایان مهلت، ویزیت‌های با تأخیر منتظر مدیر نمی‌مانند.',
       },
       preview: {
-        text: `${fa(ruled)} مورد را قواعد پذیرفتند و ${fa(waiting)} مورد به مدیر رسید.`,
-        by_kind: { visit: { label: 'ویزیت', after: waiting, before: waiting + ruled } },
+        text: `${fa(ruled.length)} مورد را قواعد پذیرفتند و ${fa(waiting)} مورد به مدیر رسید.`,
+        by_kind: Object.fromEntries(
+          Object.entries(DECIDED).map(([kind, label]) => {
+            const after = waits[kind] ?? 0;
+            return [kind, { label, after, before: after + ruled.filter((one) => one.kind === kind).length }];
+          }),
+        ),
       },
       fixed: [
         { label: 'موقعیت ساختگی', why: 'موقعیت گوشی دستکاری شده است.' },

@@ -4,14 +4,14 @@ import { weekStarted } from '@/day/plans/weekStarted';
 import type { RepPageData } from '@/organisation/rep/RepPageData';
 import type { RepChange, RepRecord } from '@/organisation/rep/RepRecord';
 import type { Company } from '../../company/company';
-import { gradeText } from '../../company/customers/customers';
+import { gradeText, targetDoctors } from '../../company/customers/customers';
 import { kpiSpan } from '../../company/figures/kpiPeriods';
 import { repFigures } from '../../company/figures/repFigures';
 import { capacityOf, type Person } from '../../company/people/people';
 import { visitsByGrade } from '../../company/periods/gradeRules';
 import { typeOfRecord } from '../../company/records/records';
 import { offeredTypes } from '../../company/records/recordTypes';
-import { newestFirst } from '../../company/visits/visits';
+import { isValid, newestFirst } from '../../company/visits/visits';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { followupOf } from '../customers/followups';
@@ -179,9 +179,9 @@ function withTargets(company: Company, person: Person): RepPageData['by_type'] {
 /** How often each product was presented, against what the doctors' grades ask for. */
 function presented(company: Company, person: Person, from: string): RepPageData['products'] {
   const { line } = person;
-  const doctors = company.customers.filter(({ targets }) => targets.includes(person.id));
+  const doctors = targetDoctors(company, person.id);
   const visits = company.visits.filter(
-    ({ rep_id, checkin }) => String(rep_id) === person.id && checkin.slice(0, 10) >= from,
+    (visit) => String(visit.rep_id) === person.id && isValid(visit) && visit.checkin.slice(0, 10) >= from,
   );
   return (line?.products ?? []).flatMap((product) => {
     const graded = doctors.filter(({ grades }) => grades[product]);

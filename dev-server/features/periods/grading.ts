@@ -4,7 +4,7 @@ import type { GradingAnswer, GradingBody, GradingRow, PendingGrade } from '@/per
 import type { Company } from '../../company/company';
 import { type Customer, gradeText, refOf, specialties, titleOf } from '../../company/customers/customers';
 import { isRep, type Person, type Viewer } from '../../company/people/people';
-import { gradedProducts, planningGrade } from '../../company/periods/gradeRules';
+import { gradedProducts, gradeFor } from '../../company/periods/gradeRules';
 import {
   gradedKey,
   gradingList,
@@ -90,7 +90,7 @@ function gradingRow(company: Company, rep: Person, customer: Customer, round?: S
     return known ? [{ product, ...known }] : [];
   });
   const isNew = round ? round.graded.has(gradedKey(rep.id, customer)) : true;
-  const grade = planningGrade(company, customer, rep.line);
+  const grade = gradeFor(company, customer, rep.line);
   return {
     id: refOf(customer),
     title: titleOf(customer),

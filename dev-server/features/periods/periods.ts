@@ -1,12 +1,12 @@
 import { z } from 'zod';
-import { addDays, isoDay } from '@/core/format';
+import { addDays, fa, isoDay, jdate } from '@/core/format';
 import { defaultVisits } from '@/periods/list/defaultVisits';
 import type { PeriodCheck, PeriodRepRow, PeriodRow, PeriodsAdminData } from '@/periods/list/PeriodsAdmin';
 import { GRADES } from '@/periods/model/grades';
 import type { PeriodBody } from '@/periods/model/Period';
 import type { Company } from '../../company/company';
 import { notify } from '../../company/people/notifications';
-import { isRep, linesOf, type Person, teamOf, type Viewer } from '../../company/people/people';
+import { isRep, leads, linesOf, type Person, teamOf, type Viewer } from '../../company/people/people';
 import { repsOf, type StoredPeriod, selectionOf } from '../../company/periods/periods';
 import { figuresOf } from '../../company/periods/selectionFigures';
 import { Refusal } from '../../ground/calls';
@@ -104,12 +104,24 @@ export const periods: Feature = ({ call, company }) => {
     mayOpen(viewer, body);
     const id = Math.max(0, ...company.periods.map((one) => one.id)) + 1;
     company.periods.push({ ...body, id, by: viewer.person.id });
-    for (const rep of repsOf(company, body))
+    const reps = repsOf(company, body);
+    const title = `دوره «${body.title}» باز شد`;
+    for (const rep of reps)
       notify(company, rep.id, {
-        title: `دوره «${body.title}» باز شد`,
+        title,
         body: 'پزشکان این دوره را انتخاب کنید.',
         link: `/period?pid=${id}&as=rep`,
       });
+    for (const manager of company.people) {
+      const team = reps.filter((rep) => rep !== manager && leads(manager, rep));
+      if (manager.role !== 'manager' || !manager.active || manager === viewer.person || !team.length)
+        continue;
+      notify(company, manager.id, {
+        title,
+        body: `انتخاب پزشکان برای ${fa(team.length)} مدرپ شما تا ${jdate(body.select_end, true)} باز است.`,
+        link: '/admin/periods',
+      });
+    }
     return { message: `دوره «${body.title}» باز شد.` };
   });
 

@@ -1,6 +1,6 @@
 import type { PlanningQueue, WaitingChange, WaitingSelection } from '@/periods/decision/PlanningQueue';
 import type { Company } from '../../company/company';
-import { specialties } from '../../company/customers/customers';
+import { specialties, targetDoctors } from '../../company/customers/customers';
 import { teamOf, type Viewer } from '../../company/people/people';
 import type { StoredSelection } from '../../company/periods/periods';
 import { doctorFigures, figuresOf } from '../../company/periods/selectionFigures';
@@ -80,8 +80,8 @@ export function planningQueue(company: Company, viewer: Viewer): Required<Planni
 }
 
 /** Against the rep's present targets. */
-function comparison({ customers }: Company, { doctors, rep_id }: StoredSelection) {
-  const targets = customers.filter((one) => one.type === 'doctor' && one.targets.includes(rep_id));
+function comparison(company: Company, { doctors, rep_id }: StoredSelection) {
+  const targets = targetDoctors(company, rep_id);
   const kept = targets.filter(({ id }) => doctors.includes(id)).length;
   return { new: doctors.length - kept, dropped: targets.length - kept };
 }

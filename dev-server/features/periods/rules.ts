@@ -8,7 +8,8 @@ import type {
   WorkloadEstimate,
 } from '@/periods/rules/GradeRules';
 import type { Company } from '../../company/company';
-import { DEFAULTS, planningGrade, SCALES } from '../../company/periods/gradeRules';
+import { targetDoctors } from '../../company/customers/customers';
+import { DEFAULTS, needOf, SCALES } from '../../company/periods/gradeRules';
 import { repsOf } from '../../company/periods/periods';
 import { perDay, workingDays } from '../../company/periods/selectionFigures';
 import { Refusal } from '../../ground/calls';
@@ -87,11 +88,11 @@ function workload(company: Company, rules: GradeRules): WorkloadEstimate {
   const own = { weights: rules.weights ?? weights, scale: rules.scale ?? scale };
   const using = { ...company, gradeRules: { ...company.gradeRules, ...rules, ...own } };
   const reps = repsOf(company, { line: '' }).map((rep) => {
-    const targets = company.customers.filter(({ targets }) => targets.includes(rep.id));
-    const monthly = targets.map((one) => rules.per_month[planningGrade(using, one, rep.line)] ?? 0);
+    const targets = targetDoctors(company, rep.id);
+    const needs = targets.map((one) => needOf(using, one, rep.line, { months: 3 }));
     return {
       rep: { id: Number(rep.id), name: rep.name },
-      need: Math.round(monthly.reduce((sum, one) => sum + one, 0) * 3),
+      need: needs.reduce((sum, one) => sum + one, 0),
       doctors: targets.length,
       room: Math.round(workingDays(company, rep, today, end) * perDay(company, rep)),
     };

@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { fa, isoDay, localStampSeconds } from '@/core/format';
 import type { Company } from '../../company/company';
+import { keepRuled } from '../../company/decisions/ruled';
 import { notify } from '../../company/people/notifications';
 import { isRep, type Person, type Viewer } from '../../company/people/people';
 import {
@@ -52,7 +53,7 @@ export const selection: Feature = ({ call, company }) => {
     if (!chosen.doctors.length || !isWithin(period, chosen.doctors.length))
       throw new Refusal(422, 'تعداد پزشکان در حداقل و حداکثر دوره نیست.');
     const now = localStampSeconds(Date.now());
-    const isApproved = passes(period, figuresOf(company, period, rep, chosen));
+    const isApproved = passes(company, period, rep, figuresOf(company, period, rep, chosen));
     Object.assign(chosen, {
       status: isApproved ? 'approved' : 'submitted',
       late: isoDay() > period.select_end,
@@ -62,8 +63,10 @@ export const selection: Feature = ({ call, company }) => {
       note: '',
       free: 0,
     });
-    if (isApproved) applyTargets(company, chosen);
-    else if (rep.managerId)
+    if (isApproved) {
+      applyTargets(company, chosen);
+      keepRuled(company, rep, 'selection', chosen.id, `/selection/${chosen.id}`);
+    } else if (rep.managerId)
       notify(company, rep.managerId, {
         title: `${rep.name} پزشکان دوره را فرستاد`,
         body: period.title,
@@ -135,7 +138,7 @@ function askForChanges(
       !chosen.changes.some(({ cid }) => cid === one.cid) &&
       chosen.doctors.includes(one.cid) !== (one.change === 'add'),
   );
-  const free = freeChanges(chosen, figuresOf(company, period, rep, chosen));
+  const free = freeChanges(company, rep, chosen, figuresOf(company, period, rep, chosen));
   const atOnce = fresh.slice(0, free);
   const asked = fresh.slice(free);
   if (asked.length && !reason.trim())

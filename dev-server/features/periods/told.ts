@@ -10,6 +10,8 @@ import type {
 } from '@/periods/model/PeriodSelection';
 import type { Company } from '../../company/company';
 import { type Customer, gradeText, specialties } from '../../company/customers/customers';
+import { ruleFor } from '../../company/decisions/autoRules';
+import { isRuled } from '../../company/decisions/ruled';
 import type { Person } from '../../company/people/people';
 import { gradedProducts } from '../../company/periods/gradeRules';
 import {
@@ -24,10 +26,7 @@ import {
   type Figures,
   figuresOf,
 } from '../../company/periods/selectionFigures';
-import { newestFirst } from '../../company/visits/visits';
-
-/** Changes that count at once after an approval, while the selection is within the capacity. */
-const FREE_CHANGES = 3;
+import { isValid, newestFirst } from '../../company/visits/visits';
 
 /** A rep sees this many suggestions at most. */
 const SHOWN = 60;
@@ -49,12 +48,17 @@ export const isWithin = ({ min_doctors: min, max_doctors: max }: StoredPeriod, n
 export const isEditable = ({ end }: StoredPeriod, { status }: StoredSelection) =>
   end >= isoDay() && (status === 'draft' || status === 'returned');
 
-export const freeChanges = ({ free }: StoredSelection, { capacity }: Figures) =>
-  capacity.over ? 0 : Math.max(0, FREE_CHANGES - free);
+/** Changes that still count at once after an approval, while the selection is within the capacity. */
+export const freeChanges = (
+  company: Company,
+  rep: Person,
+  { free }: StoredSelection,
+  { capacity }: Figures,
+): number => (capacity.over ? 0 : Math.max(0, Number(ruleFor(company, rep, 'changes')) - free));
 
 /** Approved by the rule, without a manager. */
-export const passes = (period: StoredPeriod, { counts, capacity }: Figures) =>
-  isWithin(period, counts.n) && !capacity.over;
+export const passes = (company: Company, period: StoredPeriod, rep: Person, { counts, capacity }: Figures) =>
+  isRuled(company, rep, 'selection') && isWithin(period, counts.n) && !capacity.over;
 
 /** No grade comes as "", "-" or null, as it was written over the years. */
 const sentGrade = ({ grade, customer }: DoctorFigures) => grade || ['', '-', null][customer.id % 3];
@@ -86,8 +90,8 @@ export function selectionAnswer(
     can_submit: editable && doctors.length > 0,
     can_withdraw: status === 'submitted',
     late: today > period.select_end,
-    auto_ok: passes(period, figures),
-    free_changes: freeChanges(selection, figures),
+    auto_ok: passes(company, period, rep, figures),
+    free_changes: freeChanges(company, rep, selection, figures),
     state: { status, note, submitted_at, decided_at },
     self_decided: decided_by === rep.id,
     decider: decider ? { name: decider.name } : null,
@@ -187,8 +191,11 @@ function productNeeds(
 ): ProductNeed[] {
   if (!rep.line) return [];
   const made = company.visits.filter(
-    ({ rep_id, checkin }) =>
-      String(rep_id) === rep.id && checkin.slice(0, 10) >= period.start && checkin.slice(0, 10) <= period.end,
+    (visit) =>
+      String(visit.rep_id) === rep.id &&
+      isValid(visit) &&
+      visit.checkin.slice(0, 10) >= period.start &&
+      visit.checkin.slice(0, 10) <= period.end,
   );
   return gradedProducts(company, rep.line).map((product) => {
     const graded = doctors.filter(({ customer }) => gradeText(customer.grades[product]));

@@ -5,7 +5,7 @@ import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
 import { applyPlaceChange, whereabouts } from '../customers/places';
 import { decideMonth } from '../day/months';
-import { keepDecision } from '../desk/recent';
+import { aboutOf, keepDecision, verdict } from '../desk/recent';
 import { decideSelection, decideSelectionChange } from '../periods/decisions';
 import { decideEvent, decideHolding, decideRequest } from '../records/decisions';
 import { leads } from '../visits/findVisit';
@@ -27,7 +27,7 @@ const decideVisit: Decide = (company, viewer, { id, ok, note }) => {
   const before = { review: visit.review, valid: visit.valid, review_note: visit.review_note };
   Object.assign(visit, { review: ok ? 'approved' : 'rejected', valid: ok, review_note: note });
   notify(company, String(visit.rep_id), {
-    title: `ویزیت ${id} ${ok ? 'تأیید' : 'رد'} شد`,
+    title: `${aboutOf(company, { kind: 'visit', id })?.what} ${verdict({ kind: 'visit', ok })}`,
     body: note,
     link: `/visit/${id}`,
   });

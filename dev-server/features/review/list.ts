@@ -5,7 +5,7 @@ import type { Company } from '../../company/company';
 import { customerOf } from '../../company/customers/customers';
 import { reactions } from '../../company/customers/messages';
 import { isRep, linesOf, teamOf, type Viewer } from '../../company/people/people';
-import { newestFirst, type Visit } from '../../company/visits/visits';
+import { isInvalid, isValid, newestFirst, type Visit } from '../../company/visits/visits';
 import type { Feature } from '../../ground/feature';
 import { sendCsv } from '../../ground/sendCsv';
 import { told } from './told';
@@ -79,8 +79,6 @@ function visitsFor(company: Company, viewer: Viewer, wanted: VisitsFilter): Visi
       (!wanted.line || one.line?.name === wanted.line),
   );
   const reps = new Set((isRep(viewer) ? [viewer.person] : team).map(({ id }) => Number(id)));
-  const valid = ({ review, valid: own }: Visit) =>
-    review === 'approved' || review === 'auto' || (review === null && own);
   const kind = (visit: Visit) => {
     const type = customerOf(company, visit)?.kind ?? '';
     return ['lab', 'distributor', 'fda'].includes(type) ? type : visit.ctype;
@@ -97,7 +95,7 @@ function visitsFor(company: Company, viewer: Viewer, wanted: VisitsFilter): Visi
           visit.reaction === wanted.reaction ||
           Object.values(visit.reactions).includes(wanted.reaction)) &&
         (!wanted.source || visit.source === wanted.source) &&
-        (!wanted.valid || (wanted.valid === '1') === valid(visit)) &&
+        (!wanted.valid || (wanted.valid === '1' ? isValid : isInvalid)(visit)) &&
         (!wanted.review || visit.review === wanted.review) &&
         (!wanted.ctype || kind(visit) === wanted.ctype),
     ),

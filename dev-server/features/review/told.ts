@@ -1,15 +1,9 @@
 import { localStamp } from '@/core/format';
 import type { Visit as VisitAnswer } from '@/review/VisitDetail';
 import type { Company } from '../../company/company';
-import {
-  customerOf,
-  GRADES,
-  gradeText,
-  kinds,
-  specialties,
-  titleOf,
-} from '../../company/customers/customers';
+import { customerOf, kinds, specialties, titleOf } from '../../company/customers/customers';
 import { chipOf } from '../../company/customers/messages';
+import { gradeFor } from '../../company/periods/gradeRules';
 import { lookOf, ownRows, typeBy } from '../../company/visits/ownRows';
 import type { Visit } from '../../company/visits/visits';
 
@@ -24,6 +18,7 @@ export function told(company: Company, visit: Visit): VisitAnswer {
   const { line, place_id, message_ids, values, client_id, history, analysis, attachments, ...shown } = visit;
   const customer = customerOf(company, visit);
   const rep = company.people.find(({ id }) => id === String(visit.rep_id));
+  const made = company.lines.find(({ name }) => name === line);
   const holders = customer?.reps ?? [];
   const type = typeBy(company, visit.type_code);
   return {
@@ -33,9 +28,7 @@ export function told(company: Company, visit: Visit): VisitAnswer {
       ...(customer.type === 'doctor'
         ? {
             specialty_fa: customer.specialty && specialties[customer.specialty],
-            badge: GRADES.find((grade) =>
-              Object.values(customer.grades).some((one) => gradeText(one) === grade),
-            ),
+            badge: gradeFor(company, customer, made),
           }
         : { kind_fa: kinds[customer.kind] }),
     },

@@ -6,7 +6,6 @@ import {
   type Customer,
   gradeText,
   kinds,
-  lineGrade,
   refOf,
   specialties,
   titleOf,
@@ -14,7 +13,8 @@ import {
 import { chipOf, offeredMessages, reactions, textsOf, topics } from '../../company/customers/messages';
 import { isLateGrace } from '../../company/decisions/lateGrace';
 import type { Line, Person } from '../../company/people/people';
-import { visitsByGrade } from '../../company/periods/gradeRules';
+import { gradeFor, visitsByGrade } from '../../company/periods/gradeRules';
+import { isInvalid } from '../../company/visits/visits';
 import type { Feature } from '../../ground/feature';
 import { APPROX_MAX_M, MAX_LATE_DAYS, MAX_M } from './checkin';
 
@@ -62,10 +62,10 @@ export const visitForm: Feature = ({ call, company }) => {
   });
 };
 
-function aboutCustomer({ people }: Company, person: Person, customer: Customer, line?: Line) {
+function aboutCustomer(company: Company, person: Person, customer: Customer, line?: Line) {
   const { type, id, kind, specialty, reps, places, lat, lng, geo } = customer;
   const doctor = type === 'doctor';
-  const owner = people.find((one) => one.id === reps[0]);
+  const owner = company.people.find((one) => one.id === reps[0]);
   return {
     c: {
       ctype: type,
@@ -77,7 +77,7 @@ function aboutCustomer({ people }: Company, person: Person, customer: Customer, 
         ranks: Object.fromEntries(
           Object.entries(customer.grades).map(([product, grade]) => [product, gradeText(grade) ?? '']),
         ),
-        badge: line && lineGrade(customer, line),
+        badge: line && (gradeFor(company, customer, line) || null),
       }),
     },
     ...(owner && !reps.includes(person.id) && { owner: { name: owner.name } }),
@@ -108,7 +108,7 @@ function companionsOf({ people, visits }: Company, person: Person): VisitFormDat
 function dueOf({ visits, gradeRules }: Company, person: Person, customer: Customer, products: string[]) {
   const since = addDays(isoDay(), -30);
   const seen = visits
-    .filter((visit) => String(visit.rep_id) === person.id && visit.checkin > since)
+    .filter((visit) => String(visit.rep_id) === person.id && visit.checkin > since && !isInvalid(visit))
     .filter((visit) => visit.ctype === customer.type && visit.cid === customer.id);
   return products.flatMap((product) => {
     const grade = gradeText(customer.grades[product]);
