@@ -1,4 +1,4 @@
-import { button, expect } from './fixtures';
+import { button, expect, sheet } from './fixtures';
 import { atOnce } from './twoAtOnce';
 
 atOnce([
@@ -17,7 +17,8 @@ atOnce([
       }),
     end: async (page, server) => {
       await button(page, 'ذخیره وزن‌ها').tap();
-      await expect(page.getByText(/ثبت کرده است: وزن‌ها \(ویزیت در برابر هدف ۱۰،/)).toBeVisible();
+      // where they can be compared with the user's own
+      await expect(sheet(page).getByText(/ثبت کرده است: وزن‌ها \(ویزیت در برابر هدف ۱۰،/)).toBeVisible();
       expect(server.arrived('/admin/bi/weights')).toHaveLength(1);
       await button(page, 'ذخیره وزن‌ها').tap();
       await page.getByText('وزن‌ها ذخیره شد.').waitFor();

@@ -96,6 +96,31 @@ atOnce([
     },
   },
   {
+    what: 'who has just changed a month himself sends it as it is, however slow the line is',
+    who: ['rep5', 'manager'],
+    async begin(page, server) {
+      await page.goto('/plan');
+      await button(page, / · [۱-۹][۰-۹]* ویزیت در برنامه$/)
+        .last()
+        .tap();
+      await page
+        .getByRole('button', { name: /^جابه‌جایی/ })
+        .first()
+        .tap();
+      server.fault({ path: '/calendar', delay: 1500 });
+      await button(sheet(page), /لغو/).tap();
+      await page.getByText('از برنامه لغو شد.').waitFor();
+    },
+    async meanwhile() {},
+    async end(page, server) {
+      await page.goBack();
+      await button(page, 'ارسال برای تأیید').tap();
+      await yes(page, 'ارسال');
+      await expect(page.getByText(/نتیجه همین‌جا دیده می‌شود/)).toBeVisible();
+      expect(server.arrived('/plans/month/submit')).toHaveLength(1);
+    },
+  },
+  {
     what: 'a visit that both take out of the plan stays out',
     who: ['rep', 'manager'],
     begin: openItem,
@@ -104,6 +129,23 @@ atOnce([
       await yes(page, 'لغو این برنامه');
       await expect(page.getByText('پیش از این لغو شده بود.')).toBeVisible();
       await expect(item(page).getByText('لغوشده')).toBeVisible();
+      expect(planned(server)).toEqual([[day, '10:30', 'cancelled']]);
+    },
+  },
+  {
+    what: 'nor does “cancel” become “put back” under the thumb once the page knows',
+    who: ['rep', 'manager'],
+    async begin(page, server) {
+      await page.clock.install();
+      await openItem(page, server);
+    },
+    meanwhile: (manager, server) => manager('POST', `/plans/${idOf(server)}/cancel`, {}),
+    async end(page, server) {
+      await page.clock.fastForward(20_000);
+      await comeBack(page);
+      await expect(item(page).getByText('لغوشده')).toBeVisible();
+      await yes(page, 'لغو این برنامه');
+      await expect(page.getByText('پیش از این لغو شده بود.')).toBeVisible();
       expect(planned(server)).toEqual([[day, '10:30', 'cancelled']]);
     },
   },

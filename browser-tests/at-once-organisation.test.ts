@@ -141,6 +141,29 @@ atOnce([
     },
   },
   {
+    what: 'typed numbers stay when an admin takes the whole line away',
+    who: ['manager', 'admin'],
+    begin: async (page) => {
+      await page.goto('/admin/line/1');
+      await page.getByLabel('ظرفیت ماهانه ویزیت').fill('95');
+      await page.getByLabel('A', { exact: true }).fill('2.5');
+    },
+    meanwhile: async (other) => {
+      const { managers } = await other<OrgData>('GET', '/admin/org');
+      const held = managers.find(({ username }) => username === 'manager');
+      const lines = held?.lines?.flatMap(({ id }) => (id === 1 ? [] : id));
+      await other('PATCH', `/admin/managers/${held?.id}`, { lines });
+    },
+    end: async (page) => {
+      await button(page, 'ذخیره').first().tap();
+      await expect(page.getByText(/^این لاین دیگر به شما سپرده نیست/)).toBeVisible();
+      await expect(page.getByLabel('ظرفیت ماهانه ویزیت')).toHaveValue('۹۵');
+      await expect(page.getByLabel('A', { exact: true })).toHaveValue('۲٫۵');
+      await button(page, 'کنار گذاشتن').tap();
+      await expect(page.getByLabel('ظرفیت ماهانه ویزیت')).toHaveCount(0);
+    },
+  },
+  {
     what: 'a message keeps its new text when its category is changed',
     who: ['manager', 'admin'],
     begin: async (page) => {

@@ -9,10 +9,11 @@ import { useCloseGuard } from '@/core/navigation';
 import { changedFields, useNewest } from '@/core/newest';
 import { readNewest, useAction } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
-import { Stale } from '@/core/status';
+import { errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
+import { FailureBanner } from '@/periods/forms';
 import { type BiAnswer, type BlockEnv, type ScorecardBlock, wholeAnswer } from '../context';
 import { isUnsaved, readWeights, typedWeight, type WeightTexts, weightsText, weightTexts } from './weights';
 
@@ -37,6 +38,7 @@ function WeightsForm({ open, onClose, b, source }: WeightsSheetProps) {
   const fail = useFailToast();
   const [begun] = useState(() => ({ components: b.components, texts: weightTexts(b.components, b.weights) }));
   const [texts, setTexts] = useState(begun.texts);
+  const [failure, setFailure] = useState<string>();
   const opening = useOpening(open);
   const { sum, valid } = readWeights(texts);
 
@@ -66,7 +68,14 @@ function WeightsForm({ open, onClose, b, source }: WeightsSheetProps) {
   const close = useCloseGuard(isUnsaved(texts, begun.texts, saved), DROPS, onClose, save.isPending);
   const send = () => {
     Keyboard.dismiss();
-    save.mutate(undefined, { onError: fail });
+    setFailure(undefined);
+    save.mutate(undefined, {
+      // in the sheet it can be read while the weights are compared
+      onError: (error, input, mayBeMade) => {
+        if (opening.isOpen()) setFailure(errorText(error, mayBeMade));
+        else fail(error, input, mayBeMade);
+      },
+    });
   };
 
   return (
@@ -83,6 +92,7 @@ function WeightsForm({ open, onClose, b, source }: WeightsSheetProps) {
         </View>
       }
     >
+      <FailureBanner text={failure} />
       <Stale on={save.isPending} gap={space.s3}>
         <T v="small" muted>
           وزن هر جزء بین ۰ تا ۱۰۰؛ جمع همه ۱۰۰. امتیاز همه مدرپ‌ها با وزن‌های تازه دوباره حساب می‌شود و تغییر در

@@ -32,6 +32,11 @@ test.each<[string, Partial<typeof begun>, Partial<typeof begun>, string]>([
   expect(() => lay(mine, { ...now, region: 'کرج', end: '9' })).toThrow(ApiError);
 });
 
+test('what the user saved himself is no colleague’s, though the form was opened again before the page knew', () => {
+  const saved = open()({ region: 'قم' }, begun);
+  expect(open()({ region: 'کرج' }, saved)).toMatchObject({ region: 'کرج' });
+});
+
 test('the own change that arrived without an answer is no clash', () => {
   expect(open()({ region: 'قم' }, { ...begun, region: 'قم' })).toMatchObject({ region: 'قم' });
 });

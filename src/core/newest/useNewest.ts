@@ -8,6 +8,9 @@ function told<Form>(form: Form, names: FieldNames<Form>, field: keyof Form): str
   return typeof name === 'function' ? name(form[field]) : `${name}: ${form[field] || '—'}`;
 }
 
+/** What went out last: on a slow line a form that is opened again begins with what stood there before its own user's save. */
+let last: unknown;
+
 /**
  * For a form that goes back whole: gives what to send, which is what its user `touched` over what the server holds `now`
  * (see `readNewest`). When somebody else has changed the same field, it throws instead, and names the other's value; a
@@ -28,10 +31,11 @@ export function useNewest<Form extends object>(
   return (touched, now, known) => {
     const { form, clashes: all } = layOver(touched, { ...first.current, ...known }, now, together);
     const isNews = (field: keyof Form) =>
-      ![heard, sent].some(({ current }) => isSame(current[field], now[field]));
+      !isSame(now, last) && ![heard, sent].some(({ current }) => isSame(current[field], now[field]));
     const clashes = all.filter(isNews);
     if (!clashes.length) {
       sent.current = { ...sent.current, ...touched };
+      last = form;
       return form;
     }
     for (const field of clashes) heard.current[field] = now[field];

@@ -4,7 +4,7 @@ import { renderRouter } from 'expo-router/testing-library';
 import { AppState } from 'react-native';
 import { freshServer, get, hold, pass } from './fakeServer';
 import { KeepFresh } from './KeepFresh';
-import { markStale } from './refresh';
+import { markStale, readNewest } from './refresh';
 import { useApi } from './useApi';
 import { useRefetchOnFocus } from './useRefetchOnFocus';
 
@@ -122,4 +122,13 @@ test('a page that was left is read again on coming back, unless nothing has chan
   await markStale(['/visits']);
   await go(() => router.back());
   expect(reads()).toBe(before + 2);
+});
+
+test('a page follows changes made elsewhere, also after a look past the cache', async () => {
+  await act(() => readNewest('/rep/home'));
+  await go(() => router.push('/visit/1'));
+  act(() => void markStale(['/other']));
+  get.mockClear();
+  await go(() => router.back());
+  expect(get.mock.calls.map(([path]) => path)).toContain('/rep/home');
 });

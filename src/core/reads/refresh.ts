@@ -152,10 +152,13 @@ const LOOK_MS = 10_000;
  */
 export async function readNewest<Data>(path: string, query: Query = {}): Promise<Data> {
   const before = clearings;
+  const queryKey = [path, query];
   const options = cache.defaultQueryOptions({
-    queryKey: [path, query],
+    queryKey,
     queryFn: () => api.get<Data>(path, query, LOOK_MS),
     retry: false,
+    // it stays the read of whoever shows it, and any change makes that old
+    meta: cache.getQueryCache().find({ queryKey })?.meta,
   });
   const read = cache.getQueryCache().build<Data, Error, Data, typeof options.queryKey>(cache, options);
   // the first answer can't be called off

@@ -36,7 +36,7 @@ export function KindPart({ p, isLocked, ops, onClose }: KindPartProps) {
 
   const save = () => {
     onClose();
-    return ops.run(ops.kind, { id: p.id, kind, companion: kind === 'double' ? companion.value : null });
+    return ops.run(ops.kind, { item: p, kind, companion: kind === 'double' ? companion.value : null });
   };
   return (
     <View style={{ gap: space.s2 }}>

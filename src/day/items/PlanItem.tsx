@@ -85,7 +85,7 @@ export function PlanItem({ p, kinds, states, monthStatus, isRep, moveDays, ops, 
               onPress={() => ops.tick(p)}
             />
           )}
-          {offers.start && made && <DraftBadge state={made} />}
+          {made && <DraftBadge state={made} />}
           {offers.start && !made && customer && (
             <Button
               small

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import { useToday } from '@/core/clock';
 import { Button, Select } from '@/core/controls';
@@ -23,9 +24,13 @@ interface PlanSheetProps {
 }
 
 /** Moves an item, changes its kind, and takes it out of the plan or puts it back. */
-export function PlanSheet({ open, onClose, p, canMove, moveDays, ops }: PlanSheetProps) {
+export function PlanSheet({ open, onClose, moveDays, ops, ...now }: PlanSheetProps) {
   const today = useToday();
   const { count } = useOpening(open);
+  // as it was opened: were a colleague quicker, "cancel" would turn into "put back" under the thumb
+  const [seen, setSeen] = useState({ count, ...now });
+  if (seen.count !== count) setSeen({ count, ...now });
+  const { p, canMove } = seen;
   const when = useWhen(p, moveDays, moveDays.includes(p.date) ? p.date : (moveDays[0] ?? p.date));
   const isLocked = p.week_locked ?? weekStarted(p.date, today);
   const isCancelled = p.state === 'cancelled';
@@ -34,11 +39,11 @@ export function PlanSheet({ open, onClose, p, canMove, moveDays, ops }: PlanShee
     onClose();
     // without a word about the time it stays, also one that somebody has set meanwhile
     const time = when.isTimeChosen ? when.time : undefined;
-    return ops.run(ops.move, { id: p.id, date: when.day, time });
+    return ops.run(ops.move, { item: p, date: when.day, time });
   };
   const cancel = () => {
     onClose();
-    return ops.run(ops.cancel, p.id);
+    return ops.run(ops.cancel, p);
   };
 
   return (
@@ -46,7 +51,7 @@ export function PlanSheet({ open, onClose, p, canMove, moveDays, ops }: PlanShee
       <View style={{ gap: space.s5 }}>
         {canMove && <MovePart when={when} moveDays={moveDays} isLocked={isLocked} onMove={move} />}
         {canMove && isVisit(p) && (
-          <KindPart key={`${count} ${p.kind}`} p={p} isLocked={isLocked} ops={ops} onClose={onClose} />
+          <KindPart key={count} p={p} isLocked={isLocked} ops={ops} onClose={onClose} />
         )}
         {isCancelled ? (
           <Button title="بازگردانی به برنامه" icon="undo-variant" onPress={cancel} />

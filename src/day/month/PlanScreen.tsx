@@ -28,7 +28,7 @@ export function PlanScreen() {
   const { data, isPrevious } = read;
   // what is on screen belongs to this rep, whoever was chosen since
   const ops = usePlanOps(shown.isRep ? null : String(data?.rep.id ?? shown.rid ?? ''), data);
-  const work = useMonthWork(ops.rep, data?.month?.key, read.answeredAt);
+  const work = useMonthWork(ops.rep, data?.month?.key, read);
   useNewDay(d, read);
 
   const reps = rows(data?.reps);

@@ -5,6 +5,7 @@ export { countLike } from './countLike';
 export { jday } from './jday';
 export { LOCKED_NOTE } from './lockedNote';
 export { coverageLevel, isInCycle, MONTH_STATUS, monthStatus, planNoun, planTitle } from './monthPlan';
+export { summarySeen } from './monthSeen';
 export { type MonthWork, useMonthWork } from './monthWork';
 export type { BulkPayload, PlanPayload } from './PlanPayload';
 export { PER_DAY } from './useMonthOps';

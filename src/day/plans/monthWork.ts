@@ -1,8 +1,9 @@
 import { isOutdated, leavesOpen, sessionNumber } from '@/core/client';
+import type { ApiRead } from '@/core/reads';
 import { shared, useShared } from '@/core/shared';
 
-/** Filling a month, sending it, and the manager's word on it. */
-export type MonthWork = 'fill' | 'send' | 'decide';
+/** Filling a month, sending it, the manager's word on it, and a change of single items. */
+export type MonthWork = 'fill' | 'send' | 'decide' | 'items';
 
 /** When the last of them ended, in ms; while it runs, that lies ahead. */
 interface Running {
@@ -38,12 +39,23 @@ export async function workOnMonth<Reply>(
   }
 }
 
+/** Stands for each month of a rep: an item may have gone from one to another. */
+const ANY = '';
+
+/** An item was changed, on whatever page: until a month shows that, nobody can mean what he reads there. */
+export const itemsChanged = (rep: string | null): void =>
+  running.set({ ...running.now(), [nameOf(rep, ANY)]: { work: 'items', until: Date.now() } });
+
 /** What is being done to a month, until an answer of the server shows what became of it. */
 export function useMonthWork(
   rep: string | null,
   month: string | undefined,
-  answeredAt = 0,
+  { answeredAt = 0, isFetching }: Pick<ApiRead<unknown>, 'answeredAt' | 'isFetching'>,
 ): MonthWork | undefined {
-  const last = useShared(running)[nameOf(rep, month ?? '')];
-  return last && last.until > answeredAt ? last.work : undefined;
+  const all = useShared(running);
+  const last = [month ?? ANY, ANY]
+    .map((one) => all[nameOf(rep, one)])
+    .find((one) => one && one.until > answeredAt);
+  // when the page can't be read again, the look before a decision says so
+  return last?.work === 'items' && !isFetching ? undefined : last?.work;
 }

@@ -3,10 +3,11 @@ import type { ReactNode } from 'react';
 import { ApiError, api, path } from '@/core/client';
 import { type DoneReply, useDoneToast, useFailToast, useSafeRetry } from '@/core/done';
 import { openPage } from '@/core/navigation';
-import { type Action, type ActionOptions, readNewest, rows, useAction } from '@/core/reads';
+import { type Action, type ActionOptions, readNewest, useAction } from '@/core/reads';
 import { RECORD_PATHS, withReason } from '@/services/refreshes';
 import type { PlanEntry } from '../PlanEntry';
 import { countLike } from './countLike';
+import { itemsChanged } from './monthWork';
 import type { BulkPayload, PlanPayload } from './PlanPayload';
 import { alreadySwitched, type DayPlans, hasCome, judgeKind, standing, timeToSend } from './sinceDrawn';
 import { type MonthOps, PER_DAY, type ShownMonth, useMonthOps } from './useMonthOps';
@@ -15,9 +16,6 @@ import { useReasons } from './useReasons';
 /** Proposals and a centre's doctors tell what is planned, and items that are records have a page. */
 const PATHS = [...RECORD_PATHS, '/plans'];
 
-/** Said when an item went with its day while its sheet was open. */
-const GONE = 'این مورد دیگر در این صفحه نیست؛ چیزی تغییر نکرد.';
-
 /** Said when somebody else was first. */
 const ALREADY = { message: 'پیش از این به برنامه این روز اضافه شده بود.' };
 
@@ -25,14 +23,14 @@ const ALREADY = { message: 'پیش از این به برنامه این روز �
 type Change<Input> = Action<DoneReply | null, Input>;
 
 export interface PlanMove {
-  id: number;
+  item: PlanEntry;
   date: string;
   /** Empty for no time. Left out, the item keeps the one that it has by then. */
   time?: string;
 }
 
 export interface PlanKindChange {
-  id: number;
+  item: PlanEntry;
   kind: 'visit' | 'double';
   companion: string | number | null;
 }
@@ -45,7 +43,10 @@ interface AutoDay {
   city: string | null;
 }
 
-/** All that can be done to a rep's plan. Each change is `pending` until the screen shows what became of it. */
+/**
+ * All that can be done to a rep's plan. Each change is `pending` until the screen shows what became of it. An item is given
+ * as its user saw it, whatever the page knows of it by then.
+ */
 export interface PlanOps extends MonthOps {
   /** The rep for whom a manager plans; null for one's own plan. */
   rep: string | null;
@@ -54,7 +55,7 @@ export interface PlanOps extends MonthOps {
   move: Change<PlanMove>;
   kind: Change<PlanKindChange>;
   /** Takes an item out of the plan, and one that was taken out back in. */
-  cancel: Change<number>;
+  cancel: Change<PlanEntry>;
   markDone: Change<Pick<PlanEntry, 'id' | 'of'>>;
   autoDay: Change<AutoDay>;
   order: Change<{ date: string; ids: readonly number[] }>;
@@ -79,58 +80,54 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans & ShownMo
   const options: ActionOptions<DoneReply | null, unknown> = {
     invalidate: PATHS,
     untilRead: true,
-    onSuccess: (reply) => reply && doneToast(reply),
+    onSuccess: (reply) => {
+      if (!reply) return;
+      itemsChanged(rep);
+      doneToast(reply);
+    },
   };
   const post = (address: string, body?: object) => api.post<DoneReply>(address, body);
-  const dayQuery = (date: string) => ({ d: date, rep });
+  // as the calendar asks, so that it shows the answer too
+  const dayQuery = (date: string) => ({ d: date, rep: rep ?? undefined });
   const dayNow = (date: string) => readNewest<DayPlans>('/calendar', dayQuery(date));
 
-  const itemOf = (id: number) => rows(shown?.plans).find((item) => item.id === id);
-  /** A week that has begun changes only with a reason. The question may come late, so it says what it is about. */
-  const withQuestion = (id: number, call: (reason?: string) => Promise<DoneReply>, title?: string) =>
-    withReason(
-      (reason) => reasons.send(`${id}`, reason, () => call(reason)),
-      reasons.askFor(`${id}`),
-      title,
-      {
-        hint: ({ message }) => [itemOf(id)?.label, message].filter(Boolean).join('\n'),
-      },
-    );
-  /** Changes an item by what it is at this moment. `send` fails when a colleague's change is in the way. */
+  /**
+   * Changes an item by what it is at this moment. `send` fails when a colleague's change is in the way. A week that has
+   * begun changes only with a reason. The question may come late, so it says what it is about.
+   */
   const change = (
-    id: number,
-    send: (drawn: PlanEntry, now: PlanEntry, reason?: string) => Promise<DoneReply>,
+    item: PlanEntry,
+    send: (now: PlanEntry, reason?: string) => Promise<DoneReply>,
     title?: string,
   ) => {
-    const drawn = itemOf(id);
-    const call = async (reason?: string) => {
-      if (!drawn) throw new ApiError(409, GONE);
-      return send(drawn, standing(drawn, await dayNow(drawn.date)), reason);
-    };
-    return withQuestion(id, call, title);
+    const of = `${item.id}`;
+    const call = async (reason?: string) => send(standing(item, await dayNow(item.date)), reason);
+    return withReason((reason) => reasons.send(of, reason, () => call(reason)), reasons.askFor(of), title, {
+      hint: ({ message }) => [item.label, message].filter(Boolean).join('\n'),
+    });
   };
   const move = useAction(
-    ({ id, date, time }: PlanMove) =>
-      change(id, async (drawn, now, reason) =>
-        post(path('plans', id, 'move'), { date, time: timeToSend(time, drawn, now), reason }),
+    ({ item, date, time }: PlanMove) =>
+      change(item, async (now, reason) =>
+        post(path('plans', item.id, 'move'), { date, time: timeToSend(time, item, now), reason }),
       ),
     options,
   );
   const kind = useAction(
-    ({ id, kind, companion }: PlanKindChange) =>
-      change(id, async (drawn, now, reason) => {
-        judgeKind({ kind, companion_id: companion }, drawn, now);
-        return post(path('plans', id, 'kind'), { kind, companion, reason });
+    ({ item, kind, companion }: PlanKindChange) =>
+      change(item, async (now, reason) => {
+        judgeKind({ kind, companion_id: companion }, item, now);
+        return post(path('plans', item.id, 'kind'), { kind, companion, reason });
       }),
     options,
   );
   const cancel = useAction(
-    (id: number) =>
+    (item: PlanEntry) =>
       change(
-        id,
-        async (drawn, now, reason) => {
-          const message = alreadySwitched(drawn, now);
-          return message ? { message } : post(path('plans', id, 'cancel'), { reason });
+        item,
+        async (now, reason) => {
+          const message = alreadySwitched(item, now);
+          return message ? { message } : post(path('plans', item.id, 'cancel'), { reason });
         },
         'علت لغو',
       ),
@@ -224,10 +221,12 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans & ShownMo
       });
     });
 
-  const changing = new Set<number>([
-    ...[...move.pending, ...kind.pending, ...markDone.pending].map(({ id }) => id),
-    ...cancel.pending,
-  ]);
+  const changing = new Set<number>(
+    [
+      ...[...move.pending, ...kind.pending].map(({ item }) => item),
+      ...[...cancel.pending, ...markDone.pending],
+    ].map(({ id }) => id),
+  );
 
   return {
     rep,

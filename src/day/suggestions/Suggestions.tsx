@@ -42,6 +42,7 @@ export function Suggestions({ day, sugg, gaps, ops, locked }: SuggestionsProps) 
   const add = (id: number) =>
     ops.run(ops.add, { date: day, kind: 'visit', customer: `doctor:${id}`, time: null });
   const isBusy = ops.add.isPending || ops.autoDay.isPending;
+  const isAdding = (id: number) => ops.add.pending.some(({ customer }) => customer === `doctor:${id}`);
 
   const suggested = (one: DaySuggestion) => (
     <DoctorRow
@@ -51,6 +52,7 @@ export function Suggestions({ day, sugg, gaps, ops, locked }: SuggestionsProps) 
       meta={[one.specialty_fa, lastVisit(one.gap), one.hours && `مطب ${minutes(one.hours[0])}`]}
       label="افزودن به برنامه"
       isBusy={isBusy}
+      isAdding={isAdding(one.id)}
       onAdd={add}
     />
   );
@@ -100,6 +102,7 @@ export function Suggestions({ day, sugg, gaps, ops, locked }: SuggestionsProps) 
                   ]}
                   label={`افزودن به برنامه (حدود ${hm(one.slot)})`}
                   isBusy={isBusy}
+                  isAdding={isAdding(one.id)}
                   onAdd={add}
                 />
               ))}
@@ -118,12 +121,16 @@ interface DoctorRowProps {
   meta: readonly (string | null | undefined | false)[];
   /** Spoken for the button. */
   label: string;
+  /** Something is being added to the day. */
   isBusy: boolean;
+  /** This doctor is. */
+  isAdding: boolean;
   onAdd: (id: number) => Promise<unknown>;
 }
 
-function DoctorRow({ doctor: { id, badge, rank }, name, meta, label, isBusy, onAdd }: DoctorRowProps) {
+function DoctorRow({ doctor, name, meta, label, isBusy, isAdding, onAdd }: DoctorRowProps) {
   const { c } = useTheme();
+  const { id, badge, rank } = doctor;
   const grade = badge || rank;
   return (
     <ListRow
@@ -136,7 +143,16 @@ function DoctorRow({ doctor: { id, badge, rank }, name, meta, label, isBusy, onA
         </Press>
       }
       meta={meta.filter(Boolean).join(' | ')}
-      end={<IconButton small icon="plus" label={label} disabled={isBusy} onPress={() => onAdd(id)} />}
+      end={
+        <IconButton
+          small
+          icon="plus"
+          label={label}
+          busy={isAdding}
+          disabled={isBusy && !isAdding}
+          onPress={() => onAdd(id)}
+        />
+      }
     />
   );
 }

@@ -12,13 +12,15 @@ import type { SendLine } from './useLineSave';
 
 interface CapacityCardProps {
   data: LineData;
+  /** The line is the viewer's no more. */
+  isOver: boolean;
   typed: Typed<{ t_visits: string }>;
   busy: boolean;
   send: SendLine;
 }
 
 /** What each rep of the line can do in a month. */
-export function CapacityCard({ data, typed, busy, send }: CapacityCardProps) {
+export function CapacityCard({ data, isOver, typed, busy, send }: CapacityCardProps) {
   const text = typed.form.t_visits;
   const lay = useNewest(capacityText(data), { t_visits: 'ظرفیت ماهانه ویزیت' });
   const save = async () => {
@@ -55,7 +57,7 @@ export function CapacityCard({ data, typed, busy, send }: CapacityCardProps) {
           kind="primary"
           title="ذخیره"
           busy={busy}
-          disabled={value === undefined}
+          disabled={isOver || value === undefined}
           onPress={() => send(save)}
         />
       </Row>

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { path } from '@/core/client';
 import { Row, Screen } from '@/core/layout';
 import { useLeaveGuard } from '@/core/navigation';
-import { useTyped } from '@/core/newest';
+import { type TellTyped, useStayingRead, useTellTyped, useTyped } from '@/core/newest';
 import { rows, useApi, useRefetchOnFocus } from '@/core/reads';
 import { Badge, Banner, errorText, QueryView } from '@/core/status';
 import { T } from '@/core/text';
@@ -14,24 +14,40 @@ import { ProductsCard, RepsCard } from './cards';
 import type { LineData, LineVisits } from './LineData';
 import { LineVisitsCard } from './LineVisitsCard';
 import { capacityText, isSameNumber, visitTexts } from './lineNumbers';
+import { Unsaved } from './Unsaved';
 import { useLineSave } from './useLineSave';
 
 /** One product line, for those who lead it. */
 export function LineScreen() {
   const { id } = useLocalSearchParams<{ id?: string }>();
-  const read = useApi<LineData>(id ? path('admin', 'lines', id) : null);
+  const newest = useApi<LineData>(id ? path('admin', 'lines', id) : null);
+  const [read, onTyped, isOver] = useStayingRead(newest, withoutRights);
   // its products and reps are set on other pages
   useRefetchOnFocus(read.refetch);
   return (
     <Screen refreshing={read.isRefetching} onRefresh={read.refetch}>
-      <QueryView q={read}>{(data) => data.line && <Line data={data} />}</QueryView>
+      <QueryView q={read}>
+        {(data) => data.line && <Line data={data} isOver={isOver} onTyped={onTyped} />}
+      </QueryView>
     </Screen>
   );
 }
 
+const withoutRights = (data: LineData): LineData => ({
+  ...data,
+  visits: data.visits && { ...data.visits, can_edit: false, can_lock: false },
+});
+
 const NO_VISITS: LineVisits = { grades: [] };
 
-function Line({ data }: { data: LineData }) {
+interface LineProps {
+  data: LineData;
+  /** The line is the viewer's no more. */
+  isOver: boolean;
+  onTyped: TellTyped;
+}
+
+function Line({ data, isOver, onTyped }: LineProps) {
   const { line } = data;
   const visits = data.visits && { ...data.visits, grades: rows(data.visits.grades) };
   const capacity = useTyped(capacityText(data), isSameNumber);
@@ -40,18 +56,32 @@ function Line({ data }: { data: LineData }) {
   const saveVisits = useLineSave(line.id, [
     ...['/admin/grade-rules', '/admin/periods', '/period', '/rep/home', '/calendar'],
   ]);
-  useLeaveGuard(capacity.isChanged || grades.isChanged, DROPS_CHANGES, {
+  const isTyped = capacity.isChanged || grades.isChanged;
+  useTellTyped(isTyped, onTyped);
+  const forget = () => {
+    capacity.forget();
+    grades.forget();
+  };
+  useLeaveGuard(isTyped, DROPS_CHANGES, {
     saving: saveCapacity.isPending || saveVisits.isPending,
   });
 
   return (
     <>
       <Head data={data} />
-      <CapacityCard data={data} typed={capacity} busy={saveCapacity.isPending} send={saveCapacity.send} />
+      {isOver && <Unsaved why="این لاین دیگر به شما سپرده نیست." onDrop={forget} />}
+      <CapacityCard
+        data={data}
+        isOver={isOver}
+        typed={capacity}
+        busy={saveCapacity.isPending}
+        send={saveCapacity.send}
+      />
       {visits && (
         <LineVisitsCard
           data={data}
           visits={visits}
+          isOver={isOver}
           typed={grades}
           busy={saveVisits.isPending}
           send={saveVisits.send}

@@ -1,31 +1,34 @@
-import { StyleSheet, View } from 'react-native';
 import { path } from '@/core/client';
 import { Button } from '@/core/controls';
 import { fa, jdate } from '@/core/format';
 import { Card, CardHeader, Row } from '@/core/layout';
 import { asSeen, type Typed, useNewest } from '@/core/newest';
 import { readNewest } from '@/core/reads';
-import { Badge, Banner, Stale } from '@/core/status';
+import { Badge, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { gradeInText } from '@/periods/model';
 import { GradeFields } from '@/periods/rules';
 import type { LineData, LineVisits } from './LineData';
 import { plainTexts, type Texts, visitsBody, visitsError, visitTexts } from './lineNumbers';
+import { Unsaved } from './Unsaved';
 import type { SendLine } from './useLineSave';
 
 interface LineVisitsCardProps {
   data: LineData;
   visits: LineVisits;
+  /** The line is the viewer's no more, and its page says so. */
+  isOver: boolean;
   typed: Typed<Texts>;
   busy: boolean;
   send: SendLine;
 }
 
 /** How often doctors of each grade are visited in this line. */
-export function LineVisitsCard({ data, visits, typed, busy, send }: LineVisitsCardProps) {
+export function LineVisitsCard({ data, visits, isOver, typed, busy, send }: LineVisitsCardProps) {
   const { c } = useTheme();
   const { grades, own, company, locked, can_edit, can_lock } = visits;
+  const isLocked = !can_edit && !isOver;
   const error = visitsError(visits, typed.form);
   const address = path('admin', 'lines', data.line.id);
   const lay = useNewest<Texts>(
@@ -75,21 +78,12 @@ export function LineVisitsCard({ data, visits, typed, busy, send }: LineVisitsCa
           </T>
         )}
       </Stale>
-      {!can_edit && (
+      {isLocked && (
         <T v="small" muted>
           ادمین این عدد‌ها را قفل کرده است؛ فقط ادمین آنها را تغییر می‌دهد.
         </T>
       )}
-      {!can_edit && typed.isChanged && (
-        <Banner tone="amber" icon="lock-outline">
-          <View style={styles.unsaved}>
-            <T>آنچه نوشته بودید ذخیره نشد؛ تا وقتی کنار بگذاریدش همین‌جا می‌ماند.</T>
-            <Row>
-              <Button small title="کنار گذاشتن" onPress={typed.forget} />
-            </Row>
-          </View>
-        </Banner>
-      )}
+      {isLocked && typed.isChanged && <Unsaved onDrop={typed.forget} />}
       {(can_edit || can_lock) && (
         <Row wrap>
           {can_edit && (
@@ -117,5 +111,3 @@ export function LineVisitsCard({ data, visits, typed, busy, send }: LineVisitsCa
     </Card>
   );
 }
-
-const styles = StyleSheet.create({ unsaved: { flex: 1, gap: space.s2 } });

@@ -99,7 +99,8 @@ function EditFormSheet({ open, onClose, rep, admin, managers, lines = [] }: Edit
                 keyboardType="number-pad"
                 maxLength={6}
                 {...text(part)}
-                value={fa(form[part])}
+                // as the record's stand there: the same number typed again is no change
+                onChangeText={(typed) => set({ [part]: fa(typed) })}
               />
             </View>
           ))}

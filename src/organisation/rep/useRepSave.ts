@@ -86,18 +86,23 @@ export function useRepSave({ rep, typed, managers, open, onClose }: RepSave) {
 
   const change = async () => {
     const agreed = new Set<string>();
+    const open = (r: RepRecord, form: RepForm) =>
+      questionsOf(r, form).filter(([title]) => !agreed.has(title));
+    // at once: on a slow line the user may be on another page before the record is read
+    let questions = open(rep, typed.form);
     for (;;) {
+      for (const question of questions) {
+        if (!(await confirm(...question))) return null;
+        agreed.add(question[0]);
+      }
       // whoever thinks a question over has to have the last word of the record again
       const { r, form } = await newest();
-      const question = questionsOf(r, form).find(([title]) => !agreed.has(title));
-      if (!question) {
-        const body = changeOf(r, form);
-        return madeAnyway(api.patch<DoneReply>(address, body), address, (now: RepPageData) =>
-          isSaved(now.r, body),
-        );
-      }
-      if (!(await confirm(...question))) return null;
-      agreed.add(question[0]);
+      questions = open(r, form);
+      if (questions.length > 0) continue;
+      const body = changeOf(r, form);
+      return madeAnyway(api.patch<DoneReply>(address, body), address, (now: RepPageData) =>
+        isSaved(now.r, body),
+      );
     }
   };
 

@@ -5,10 +5,10 @@ import type { Look } from '@/records/decisions';
 import { ownTexts } from '@/records/looks';
 import type { VisitDetail } from '../VisitDetail';
 
-/** What a manager decides about: what the rep may have corrected since, and why the visit waits. */
+/** What a manager decides about: what the rep may have corrected since, and why the visit waits. A transcript comes late. */
 const decided = ({ v, place }: VisitDetail) => [
   ...[v.ctype, v.cid, v.vtype, v.checkin, v.duration, place?.id, v.distance, v.reason, reviewWhy(v)],
-  ...[v.products, v.messages, v.objections, v.reaction, v.reactions, v.summary, v.transcript],
+  ...[v.products, v.messages, v.objections, v.reaction, v.reactions, v.summary],
   ownTexts(v.own),
 ];
 

@@ -14,7 +14,7 @@ test('a visit on the phone fulfils one planned item of its customer', () => {
     plan(2, 7, { kind: 'leave' }),
     plan(3, 7),
     plan(4, 8),
-    plan(5, 7),
+    plan(5, 7, { state: 'missed' }),
     plan(6, 9, { customer: null }),
   ];
   const visit = (customer: string) => ({ customer, day: '2026-10-06', state: 'queued' as const });

@@ -65,6 +65,9 @@ export function useMadeVisits(answeredAt = 0): readonly MadeVisit[] {
   return [...waiting, ...known.map(({ customer, day }): MadeVisit => ({ customer, day, state: 'stored' }))];
 }
 
+/** An item whose visit the server hasn't: after the day it counts as missed. */
+const WITHOUT_VISIT: readonly unknown[] = ['planned', 'missed'];
+
 /** Which planned items of a day these visits fulfil, by the item's id: who is planned twice is visited twice. */
 export function madeItems<Id>(
   plans: readonly (Pick<HomePlan, 'state' | 'kind' | 'customer'> & { id: Id })[],
@@ -74,7 +77,7 @@ export function madeItems<Id>(
   const left = made.filter((visit) => visit.day === day);
   const items = new Map<Id, MadeVisit['state']>();
   for (const { id, state, kind, customer } of plans) {
-    if (state !== 'planned' || kind === 'leave' || !customer) continue;
+    if (!WITHOUT_VISIT.includes(state) || kind === 'leave' || !customer) continue;
     const at = left.findIndex((visit) => visit.customer === refOf(customer.ctype, customer.id));
     const [visit] = at < 0 ? [] : left.splice(at, 1);
     if (visit) items.set(id, visit.state);

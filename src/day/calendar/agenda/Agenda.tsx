@@ -5,6 +5,8 @@ import { useToday } from '@/core/clock';
 import { Button } from '@/core/controls';
 import { addDays, satIndex, WEEK_FA } from '@/core/format';
 import { Card, Row, useToEdges } from '@/core/layout';
+import { Steady, SteadyCards } from '@/core/press';
+import { rows } from '@/core/reads';
 import { Empty, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
@@ -42,6 +44,9 @@ interface AgendaProps {
 
 const weekOf = (day: string) => WEEK_FA.map((_, at) => addDays(day, at - satIndex(day)));
 
+/** What has a button of its own on the page, from top to bottom. */
+const linesOf = ({ plans, sugg }: WholeCalendar) => [...plans, ...rows(sugg)].map(({ id }) => String(id));
+
 /** Everything of one day. */
 export function Agenda(props: AgendaProps) {
   const { data, asked, isOld, onDay, mapHref } = props;
@@ -59,16 +64,29 @@ export function Agenda(props: AgendaProps) {
         isLocked={!isOld && !!data.locked}
         mapHref={mapHref}
       />
-      <Stale on={isOld} gap={toEdges ? space.s2 : space.s3}>
-        <Day {...props} />
+      <Stale on={isOld}>
+        {/* who adds one doctor after another would get the one who has come under his thumb */}
+        <SteadyCards list={`${data.rep.id} ${data.day}`} keys={linesOf(data)}>
+          <Steady gap={toEdges ? space.s2 : space.s3}>
+            <Day {...props} />
+          </Steady>
+        </SteadyCards>
       </Stale>
     </Card>
   );
 }
 
-function Day({ data, answeredAt, isRep, kinds, states, ops }: AgendaProps) {
+/** A visit that waits on the phone wasn't missed, though its day is over: planned again, it would be made twice. */
+const withMade = (plans: WholeCalendar['plans'], made: ReturnType<typeof madeItems<number>>) =>
+  plans.map((item) =>
+    made.has(item.id) && item.state === 'missed' ? { ...item, state: 'planned' as const } : item,
+  );
+
+function Day({ data: read, answeredAt, isRep, kinds, states, ops }: AgendaProps) {
   const today = useToday();
   const visits = useMadeVisits(answeredAt);
+  const made = madeItems(read.plans, isRep ? visits : [], read.day);
+  const data = { ...read, plans: withMade(read.plans, made) };
   const { day, plans, joined, extra, acts, fus } = data;
   const [adds, setAdds] = useState(false);
   const [followup, setFollowup] = useState<FollowupTask>();
@@ -77,7 +95,6 @@ function Day({ data, answeredAt, isRep, kinds, states, ops }: AgendaProps) {
     setFollowup(task);
     setIsFollowupOpen(true);
   };
-  const made = madeItems(plans, isRep ? visits : [], day);
   const isEmpty = [plans, joined, extra, acts, fus].every((list) => list.length === 0);
   return (
     <>

@@ -62,7 +62,7 @@ export function ApprovalCard({ month, adh, isRep, ops, empty, work }: ApprovalCa
           kind="primary"
           icon="send"
           title={status === 'rejected' ? 'ارسال دوباره برای تأیید' : 'ارسال برای تأیید'}
-          busy={work === 'send'}
+          busy={work === 'send' || work === 'items'}
           disabled={!!work || !visits}
           onPress={send}
         />
@@ -109,7 +109,7 @@ function Decision({
         kind="ok"
         icon="check"
         title="تأیید برنامه"
-        busy={work === 'decide'}
+        busy={work === 'decide' || work === 'items'}
         disabled={!!work}
         onPress={approve}
       />

@@ -1,9 +1,10 @@
 import { fa, jdate, pct } from '@/core/format';
 import { Row } from '@/core/layout';
-import { Badge } from '@/core/status';
+import { useApi } from '@/core/reads';
+import { Badge, Stale } from '@/core/status';
 import { T } from '@/core/text';
-import { useTheme } from '@/core/theme';
-import type { MonthSummary } from '@/day/plans';
+import { space, useTheme } from '@/core/theme';
+import { type MonthSummary, useMonthWork } from '@/day/plans';
 import { DecideBar } from '@/records/decisions';
 import type { WaitingMonth } from '../ApprovalsQueue';
 import { asDrawn } from './asDrawn';
@@ -13,15 +14,20 @@ import { bars, repName } from './texts';
 /** A rep's plan of a month. */
 export function MonthItem({ p }: { p: WaitingMonth }) {
   const { id, cycle, name, late, submitted_at, summary, rep_id, first } = p;
+  const queue = useApi('/admin/approvals', {}, { enabled: false });
+  // the manager has changed the plan himself, and the card doesn't show that yet
+  const isOld = !!useMonthWork(String(rep_id ?? ''), undefined, queue);
   return (
     <ItemCard>
       <Row wrap>
         <T bold>{bars(repName(p), cycle?.title || name)}</T>
         {late && <Badge label="با تأخیر" tone="amber" />}
       </Row>
-      {summary ? <Summary of={summary} sent={submitted_at} /> : null}
-      <PageLink label="بازبینی برنامه" href={`/plan?rep=${rep_id}&d=${first ?? ''}`} />
-      <DecideBar kind="month" id={id} look={asDrawn('months', p)} />
+      <Stale on={isOld} gap={space.s2}>
+        {summary ? <Summary of={summary} sent={submitted_at} /> : null}
+        <PageLink label="بازبینی برنامه" href={`/plan?rep=${rep_id}&d=${first ?? ''}`} />
+        <DecideBar kind="month" id={id} look={asDrawn('months', p)} />
+      </Stale>
     </ItemCard>
   );
 }

@@ -1,6 +1,7 @@
 import { reviewWhy } from '@/core/badges';
 import { asSeen } from '@/core/newest';
 import { rows } from '@/core/reads';
+import { summarySeen } from '@/day/plans';
 import type { Look } from '@/records/decisions';
 import { ownTexts } from '@/records/looks';
 import type { ApprovalsQueue } from '../ApprovalsQueue';
@@ -12,7 +13,7 @@ type ItemIn<List extends keyof Lists> = NonNullable<Lists[List]>[number];
 
 /** What is decided about each item: what its card says of it. */
 const DECIDED: { readonly [List in keyof Lists]: (item: ItemIn<List>) => unknown } = {
-  months: ({ submitted_at, summary }) => [submitted_at, summary],
+  months: ({ submitted_at, summary }) => [submitted_at, summarySeen(summary)],
   vis: (v) => [
     ...[reviewWhy(v), v.customer?.title, v.checkin, v.distance, v.reason],
     ...[v.products, v.summary, v.edits?.map(({ label }) => label), ownTexts(v.own)],
