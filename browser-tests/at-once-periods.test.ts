@@ -28,10 +28,14 @@ async function sendOther(rep: Colleague, server: DevServer) {
   await rep('POST', `/period/${PERIOD}/withdraw`);
   const { doctors, suggestions } = await rep<PeriodSelection>('GET', `/period?pid=${PERIOD}`);
   await rep('POST', `/period/${PERIOD}/doctors`, {
-    ...{ add: [suggestions[0]?.cid], remove: [], reason: '' },
+    add: [suggestions[0]?.cid],
+    remove: [],
+    reason: '',
   });
   await rep('POST', `/period/${PERIOD}/doctors`, {
-    ...{ add: [], remove: [doctors[0]?.cid], reason: '' },
+    add: [],
+    remove: [doctors[0]?.cid],
+    reason: '',
   });
   await rep('POST', `/period/${PERIOD}/submit`);
   expect(selection(server).status).toBe('submitted');

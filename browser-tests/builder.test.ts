@@ -97,7 +97,9 @@ test('a builder makes a type, tries it, publishes it, and a rep records it', asy
   await button(rep, /^ثبت/).last().tap();
   await expect(rep.getByText('«بازدید داروخانه» ثبت شد.')).toBeVisible();
   expect(server.company.records.at(-1)?.body.values).toEqual({
-    ...{ f1: 'shiraz', f2: 20_000, f3: 'دو غرفه گرفتیم' },
+    f1: 'shiraz',
+    f2: 20_000,
+    f3: 'دو غرفه گرفتیم',
   });
 });
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { IconButton, Pager } from '@/core/controls';
-import { Bullets, ClampText, type DataColumn, DataTable, Dot, Mini, StatTile } from '@/core/data';
+import { Bullets, ClampText, type DataColumn, DataTable, Dot, Mini, StatTile, TickRow } from '@/core/data';
 import { Disclosure, Fold, FoldCard, SectionFold } from '@/core/folding';
 import { Card, CardHeader, Row } from '@/core/layout';
 import { Badge } from '@/core/status';
@@ -42,6 +42,7 @@ export default function DataSection() {
   const { c } = useTheme();
   const [page, setPage] = useState(2);
   const [pressed, setPressed] = useState('');
+  const [ticked, setTicked] = useState(2);
   return (
     <>
       <Card>
@@ -54,6 +55,20 @@ export default function DataSection() {
         />
         <Pager page={page} pages={5} onPage={setPage} />
         <DataTable rows={[]} cols={COLS} rowKey={(rep) => rep.id} />
+      </Card>
+      <Card>
+        {REPS.map(({ id, name, city, note }) => (
+          <TickRow
+            key={id}
+            id={id}
+            title={name}
+            sub={city}
+            meta={note}
+            on={id === ticked}
+            fixed={id === 1}
+            onToggle={setTicked}
+          />
+        ))}
       </Card>
       <Row wrap style={{ alignItems: 'stretch' }}>
         <StatTile label="ویزیت" value={12840} sub="در ۳۰ روز گذشته" />

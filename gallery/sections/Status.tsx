@@ -3,7 +3,17 @@ import { ApiError } from '@/core/client';
 import { Button, Field, Segmented, Toggle } from '@/core/controls';
 import { Card, CardHeader } from '@/core/layout';
 import type { ApiRead } from '@/core/reads';
-import { Banner, Busy, Elapsed, Empty, ErrorView, Loading, QueryView, Stale } from '@/core/status';
+import {
+  Banner,
+  Busy,
+  Elapsed,
+  Empty,
+  ErrorView,
+  FailureBanner,
+  Loading,
+  QueryView,
+  Stale,
+} from '@/core/status';
 import { T } from '@/core/text';
 
 const wait = () => new Promise<void>((done) => setTimeout(done, 1500));
@@ -87,6 +97,7 @@ export default function StatusSection() {
       <Banner tone="amber" icon="wifi-off">
         بدون اینترنت؛ آنچه روی گوشی ذخیره شده است. سابقه و جزئیات با برگشتن اینترنت نشان داده می‌شود.
       </Banner>
+      <FailureBanner text="ذخیره نشد؛ این نام را لاین دیگری دارد." />
       <Banner tone="green" icon="check">
         <T bold>محتوای دیگر</T>
       </Banner>

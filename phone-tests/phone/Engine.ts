@@ -4,8 +4,15 @@ import { Timers } from './Timers';
 
 /** Node.js has them, or a newer one will; the phone's engine hasn't. */
 const lacking = [
-  ...['SharedArrayBuffer', 'WebAssembly', 'Iterator', 'Array.fromAsync', 'Array.prototype.toSorted'],
-  ...['Map.groupBy', 'Object.groupBy', 'Promise.try', 'Promise.withResolvers'],
+  'SharedArrayBuffer',
+  'WebAssembly',
+  'Iterator',
+  'Array.fromAsync',
+  'Array.prototype.toSorted',
+  'Map.groupBy',
+  'Object.groupBy',
+  'Promise.try',
+  'Promise.withResolvers',
 ];
 
 /** React Native's JavaScript offers such modules to the native side. */

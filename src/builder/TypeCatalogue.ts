@@ -4,7 +4,7 @@ import type { FieldKind } from '@/records/definitions/kinds';
 export interface TypeCatalogue {
   /** The user may make new types. */
   can_edit: boolean;
-  level: Level;
+  level: EditorLevel;
   types: readonly ListedType[];
   templates: readonly TypeTemplate[];
   /** What a record can go through. */
@@ -22,7 +22,7 @@ export interface TypeCatalogue {
 }
 
 /** A builder may change all that a type's family leaves open, an admin less; everybody else reads. */
-export type Level = 'builder' | 'admin' | null;
+export type EditorLevel = 'builder' | 'admin' | null;
 
 export interface Named {
   code: string;

@@ -1,5 +1,5 @@
 import type { TypeSpec } from '@/records/definitions/types';
-import type { Level, Named, TypeStatus } from './TypeCatalogue';
+import type { EditorLevel, Named, TypeStatus } from './TypeCatalogue';
 
 /** The answer of `GET /admin/types/{code}`. */
 export interface TypeDetail {
@@ -11,7 +11,7 @@ export interface TypeDetail {
   /** Changes with everything that is stored for the type; a save names the one that it was made from. */
   rev: string | number;
   can_edit: boolean;
-  level: Level;
+  level: EditorLevel;
   /** The figures in which the family lets records count. */
   may_count: readonly (string | null)[];
   /** By line: how many records a month are expected of each rep. Missing where there are no targets. */

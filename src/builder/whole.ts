@@ -1,10 +1,15 @@
-import { rows } from '@/core/reads';
+import { rows, type Sent } from '@/core/reads';
 import type { TypeCatalogue } from './TypeCatalogue';
 import type { TypeDetail } from './TypeDetail';
 
 // A list that is empty may come as null, or not at all.
 
-export const wholeCatalogue = (answer: TypeCatalogue): TypeCatalogue => ({
+export type SentTypeCatalogue = Sent<
+  TypeCatalogue,
+  'types' | 'templates' | 'catalogue' | 'kinds' | 'lists' | 'colours' | 'lines' | 'counts'
+>;
+
+export const wholeCatalogue = (answer: SentTypeCatalogue): TypeCatalogue => ({
   ...answer,
   types: rows(answer.types).map((type) => ({ ...type, lines: rows(type.lines) })),
   templates: rows(answer.templates),
@@ -28,7 +33,12 @@ export const wholeCatalogue = (answer: TypeCatalogue): TypeCatalogue => ({
 
 const NO_LIMITS = { fields: Number.POSITIVE_INFINITY, name: 200, label: 200, help: 1000 };
 
-export const wholeDetail = (answer: TypeDetail): TypeDetail => ({
+export type SentTypeDetail = Sent<
+  TypeDetail,
+  'may_count' | 'used' | 'reserved' | 'switchable' | 'live' | 'llm' | 'versions' | 'history'
+>;
+
+export const wholeDetail = (answer: SentTypeDetail): TypeDetail => ({
   ...answer,
   type: { ...answer.type, lines: rows(answer.type.lines) },
   // here a null is a choice: the type counts nowhere

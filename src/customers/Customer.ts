@@ -36,7 +36,7 @@ export interface Customer {
   place_open?: PlaceRequest | null;
   place_log?: PlaceLogRow[] | null;
   /** The reps whom the viewer may give the customer to, and what they are called together. */
-  reps?: RepChoice[] | null;
+  reps?: RepOption[] | null;
   scope_fa?: string | null;
   holders?: ListHolder[] | null;
   lines?: CustomerLine[] | null;
@@ -104,14 +104,14 @@ export interface CustomerVisit extends VisitRow {
   other_line?: string | null;
 }
 
-export interface RepChoice {
+export interface RepOption {
   id: number;
   name: string;
   line?: string | null;
   area?: string | null;
 }
 
-export interface ListRep extends RepChoice {
+export interface ListRep extends RepOption {
   active?: 0 | 1 | null;
 }
 

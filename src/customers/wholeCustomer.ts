@@ -1,16 +1,32 @@
-import { rows } from '@/core/reads';
+import { rows, type Sent } from '@/core/reads';
 import type { Customer } from './Customer';
 import type { CustomerLine } from './CustomerLine';
 
-const wholeLine = (line: CustomerLine): CustomerLine => ({
+type SentCustomerLine = Sent<CustomerLine, 'products' | 'line_products' | 'scale'>;
+
+const wholeLine = (line: SentCustomerLine): CustomerLine => ({
   ...line,
   products: rows(line.products),
   line_products: rows(line.line_products),
   scale: rows(line.scale),
 });
 
+export type SentCustomer = Sent<
+  Customer,
+  | 'tabs'
+  | 'visits'
+  | 'list_reps'
+  | 'fus'
+  | 'mi'
+  | 'messages'
+  | 'linked_doctors'
+  | 'staff'
+  | 'places'
+  | 'lines'
+>;
+
 /** The answer with all its lists: one that is empty may come as null, or not at all. */
-export const wholeCustomer = (answer: Customer): Customer => ({
+export const wholeCustomer = (answer: SentCustomer): Customer => ({
   ...answer,
   tabs: rows(answer.tabs),
   visits: rows(answer.visits),

@@ -2,7 +2,7 @@ import type { OwnFieldRow, TypeOf } from '@/records/looks';
 import type { HomeCustomer, HomePlan } from '@/services/rep-home';
 
 export type PlanKind = 'visit' | 'double' | 'office' | 'meeting' | 'leave';
-export type PlanState = 'planned' | 'done' | 'missed' | 'cancelled';
+export type PlanStateName = 'planned' | 'done' | 'missed' | 'cancelled';
 
 /** One item of a rep's plan. What is empty may be missing, or null. */
 export interface PlanEntry extends HomePlan {
@@ -10,7 +10,7 @@ export interface PlanEntry extends HomePlan {
   id: number;
   date: string;
   kind: PlanKind;
-  state: PlanState;
+  state: PlanStateName;
   /** An appointment; most visits have none, and the rep sets their order. */
   time?: string | null;
   /** Of a leave for some hours. */

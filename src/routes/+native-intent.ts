@@ -1,4 +1,4 @@
-import { openLink } from '@/shell/navigation/openLink';
+import { openFromOutside } from '@/shell/navigation/openFromOutside';
 
 export const redirectSystemPath = ({ path, initial }: { path: string; initial: boolean }) =>
-  openLink(path, initial);
+  openFromOutside(path, initial);

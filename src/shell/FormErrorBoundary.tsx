@@ -8,6 +8,7 @@ import { ErrorBoundary, ErrorButton } from './ErrorBoundary';
  * left aside for another one, or deleted.
  */
 export function FormErrorBoundary(props: ErrorBoundaryProps) {
+  // back from the drafts, where that one is gone
   useRefetchOnFocus(() => void props.retry());
   return (
     <ErrorBoundary

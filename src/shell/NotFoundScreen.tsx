@@ -5,14 +5,14 @@ import { Screen } from '@/core/layout';
 import { openPage } from '@/core/navigation';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import { useHome } from './navigation/useHome';
+import { useHomeAddress } from './navigation/useHomeAddress';
 
 const styles = StyleSheet.create({
   column: { alignItems: 'center', gap: space.s4, paddingVertical: space.s6 },
 });
 
 export function NotFoundScreen() {
-  const home = useHome();
+  const home = useHomeAddress();
   return (
     <Screen title="صفحه پیدا نشد">
       <View style={styles.column}>

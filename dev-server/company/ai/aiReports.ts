@@ -64,7 +64,12 @@ const known: Known[] = [
 /** One of each outcome. */
 export const makeReports = (people: { id: string; username: string }[]): StoredReport[] =>
   known.map(([owner, ago, request, title, error = null, takes = 0], at) => ({
-    ...{ id: at + 1, request, title, error, takes, counts: ago > 0 },
+    id: at + 1,
+    request,
+    title,
+    error,
+    takes,
+    counts: ago > 0,
     personId: people.find(({ username }) => username === owner)?.id ?? '',
     created_at: `${addDays(isoDay(), -ago)}T${ago > 0 ? '14:20' : '00:05'}:00`,
     since: Date.now(),

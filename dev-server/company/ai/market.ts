@@ -38,8 +38,14 @@ export function makeMarketNews(people: Person[]): MarketNews[] {
     const rep = random.pick(reps);
     const [topic, detail] = heard[at % heard.length] ?? ['', ''];
     return {
-      ...{ id: at + 1, created_at: `${addDays(isoDay(), -ago)}T11:30:00`, rep_id: Number(rep.id) },
-      ...{ ctype: null, cid: null, visit_id: null, topic, detail },
+      id: at + 1,
+      created_at: `${addDays(isoDay(), -ago)}T11:30:00`,
+      rep_id: Number(rep.id),
+      ctype: null,
+      cid: null,
+      visit_id: null,
+      topic,
+      detail,
       product: at % 3 === 0 ? null : (rep.line?.products[0] ?? null),
     };
   });
@@ -54,8 +60,15 @@ export function marketNewsOf(
   const fromVisits = visits.flatMap(({ mi, id, checkin, rep_id, ctype, cid }) =>
     mi.map(
       (piece, at): MarketNews => ({
-        ...{ id: id * 100 + at, created_at: checkin, visit_id: id, rep_id, ctype, cid },
-        ...{ topic: piece.topic, product: piece.product, detail: piece.detail },
+        id: id * 100 + at,
+        created_at: checkin,
+        visit_id: id,
+        rep_id,
+        ctype,
+        cid,
+        topic: piece.topic,
+        product: piece.product,
+        detail: piece.detail,
       }),
     ),
   );

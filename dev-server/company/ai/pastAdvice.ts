@@ -24,7 +24,9 @@ export function addPastSuggestions({ people, visits, givenSuggestions }: Company
     );
     own.slice(-shown).forEach((visit, at) => {
       givenSuggestions.push({
-        ...{ sid: givenSuggestions.length + 1, rep_id: visit.rep_id, cid: visit.cid },
+        sid: givenSuggestions.length + 1,
+        rep_id: visit.rep_id,
+        cid: visit.cid,
         goal: 'گرفتن تعهد برای بیمار بعدی',
         product:
           at % 3 === 2
@@ -48,34 +50,51 @@ type Past = Partial<Turn> & Pick<Turn, 'text'> & { who: string; ago: number; que
 
 const past: Past[] = [
   {
-    ...{ who: 'rep3', ago: 2, question: 'برای این پزشک چه بگویم که نسخه بیشتری بنویسد؟' },
+    who: 'rep3',
+    ago: 2,
+    question: 'برای این پزشک چه بگویم که نسخه بیشتری بنویسد؟',
     text: 'می‌توانید بگویید که با ده نسخه در ماه، هزینه همایش با ماست.',
     flags: [{ type: 'incentive', quote: 'با ده نسخه در ماه، هزینه همایش با ماست' }],
     tools: ['customer', 'visits'],
     blocked: true,
   },
   {
-    ...{ who: 'rep4', ago: 3, question: 'آخرین ویزیت چه شد؟' },
+    who: 'rep4',
+    ago: 3,
+    question: 'آخرین ویزیت چه شد؟',
     text: 'در ویزیت قبل از قیمت پرسیده بود و قرار شد مقاله تازه را ببرید.',
-    ...{ tools: ['visits', 'followups'], feedback: -1, note: 'این را خودم می‌دانستم؛ تاریخش را هم نگفت.' },
+    tools: ['visits', 'followups'],
+    feedback: -1,
+    note: 'این را خودم می‌دانستم؛ تاریخش را هم نگفت.',
   },
   {
-    ...{ who: 'rep5', ago: 5, question: 'امروز اول کجا بروم؟', channel: 'bale' },
+    who: 'rep5',
+    ago: 5,
+    question: 'امروز اول کجا بروم؟',
+    channel: 'bale',
     text: [
       'به ترتیب نزدیکی و فوریت:',
-      ...['مطب خیابان ولیعصر؛ سه هفته از آخرین ویزیت گذشته است.', 'درمانگاه میدان ونک؛ پیگیری باز دارد.'],
-      ...['داروخانه روبه‌روی همان درمانگاه.', 'دفتر، برای جلسه ساعت یک.'],
-      ...['پزشک گرید A در تجریش؛ عصرها از ساعت چهار.', 'اگر وقت ماند، داروخانه نزدیک مطب او.'],
+      'مطب خیابان ولیعصر؛ سه هفته از آخرین ویزیت گذشته است.',
+      'درمانگاه میدان ونک؛ پیگیری باز دارد.',
+      'داروخانه روبه‌روی همان درمانگاه.',
+      'دفتر، برای جلسه ساعت یک.',
+      'پزشک گرید A در تجریش؛ عصرها از ساعت چهار.',
+      'اگر وقت ماند، داروخانه نزدیک مطب او.',
     ].join('\n'),
-    ...{ tools: ['plan', 'map'], feedback: 1 },
+    tools: ['plan', 'map'],
+    feedback: 1,
   },
   {
-    ...{ who: 'rep13', ago: 8, question: 'دوز کودکان چقدر است؟' },
+    who: 'rep13',
+    ago: 8,
+    question: 'دوز کودکان چقدر است؟',
     text: 'برای کودکان پیام مصوبی نیست؛ پرسش را با Medical request به واحد پزشکی بفرستید.',
     flags: [{ type: 'off_label', quote: '' }],
   },
   {
-    ...{ who: 'rep6', ago: 4, question: 'این هفته چند ویزیت دارم؟' },
+    who: 'rep6',
+    ago: 4,
+    question: 'این هفته چند ویزیت دارم؟',
     text: 'تا امروز ۱۱ ویزیت از ۱۸ ویزیت برنامه.',
     tools: ['plan'],
   },
@@ -91,7 +110,8 @@ export function addPastConversations({ people, customers, visits, conversations 
     const isDaily = turn.channel === 'bale' || who === 'rep6';
     const day = `${addDays(isoDay(), -ago)}T${String(9 + at).padStart(2, '0')}:15:00`;
     conversations.of.set(`past ${at}`, {
-      ...{ personId: rep.id, isRep: true },
+      personId: rep.id,
+      isRep: true,
       customer: isDaily ? null : `doctor:${doctor.id}`,
       visitId: who === 'rep4' ? visit.id : null,
       turns: [

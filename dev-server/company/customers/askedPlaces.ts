@@ -15,10 +15,25 @@ export function addAskedPlaces({ people, customers, visits, placeChanges }: Comp
     if (!customer) return;
     const { type, id, address, city, geo } = customer;
     placeChanges.push({
-      ...{ id: (placeChanges.at(-1)?.id ?? 0) + 1, ctype: type, cid: id, person_id: Number(rep.id) },
-      ...{ created_at: `${addDays(isoDay(), -daysAgo)}T12:40:00`, status: 'open', remove: false },
-      ...{ place_id: null, new_kind: null, new_tag: null, center_id: null, visit_id: null },
-      ...{ lat: null, lng: null, accuracy: null, picked: false, address: '', city: '', note: '' },
+      id: (placeChanges.at(-1)?.id ?? 0) + 1,
+      ctype: type,
+      cid: id,
+      person_id: Number(rep.id),
+      created_at: `${addDays(isoDay(), -daysAgo)}T12:40:00`,
+      status: 'open',
+      remove: false,
+      place_id: null,
+      new_kind: null,
+      new_tag: null,
+      center_id: null,
+      visit_id: null,
+      lat: null,
+      lng: null,
+      accuracy: null,
+      picked: false,
+      address: '',
+      city: '',
+      note: '',
       old: { customer: { address, city, geo } },
       ...more,
     });
@@ -27,8 +42,12 @@ export function addAskedPlaces({ people, customers, visits, placeChanges }: Comp
   ask(first, 3, {
     place_id: first?.places[0]?.id ?? null,
     // in another city than the one on record
-    ...{ lat: 36.2605, lng: 50.0041, accuracy: 18, visit_id: visit?.id ?? null },
-    ...{ address: 'خیابان فلسطین، ساختمان پزشکان نور، طبقه ۲', city: 'قزوین' },
+    lat: 36.2605,
+    lng: 50.0041,
+    accuracy: 18,
+    visit_id: visit?.id ?? null,
+    address: 'خیابان فلسطین، ساختمان پزشکان نور، طبقه ۲',
+    city: 'قزوین',
     note: 'مطب از اول ماه جابه‌جا شده است.',
   });
   ask(second, 2, { new_kind: 'clinic', lat: 35.7012, lng: 51.4021, picked: true });

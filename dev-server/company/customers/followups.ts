@@ -33,7 +33,10 @@ export function makeFollowups(random: Random, visits: Visit[]): Followup[] {
       const due = addDays(visit.checkin.slice(0, 10), random.pick([7, 14, 21]));
       const done = due < today && random.chance(0.85);
       return {
-        ...{ id: at + 1, ...from(visit), action: random.pick(actions), due },
+        id: at + 1,
+        ...from(visit),
+        action: random.pick(actions),
+        due,
         done_at: done ? `${due}T17:20:00` : null,
       };
     });

@@ -66,7 +66,10 @@ export const makeMessages = (): ProductMessage[] =>
       types.flatMap(([type, category, ...texts]) => texts.map((text) => ({ product, type, text, category }))),
     )
     .map((message, at) => ({
-      ...{ id: at + 301, version: 1 + (at % 3), source: at % 2 ? 'panel' : 'kivos', active: true },
+      id: at + 301,
+      version: 1 + (at % 3),
+      source: at % 2 ? 'panel' : 'kivos',
+      active: true,
       updated_at: at % 4 === 3 ? null : localStamp(Date.now() - (20 + at) * 86_400_000),
       ...message,
     }));

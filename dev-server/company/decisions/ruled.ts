@@ -13,7 +13,8 @@ const ITEMS = {
   late: { kind: 'visit', kind_fa: DECIDED.visit, reason: 'تأخیر ثبت کمتر از سقف قاعده بود.' },
   month: { kind: 'month', kind_fa: DECIDED.month, reason: 'برنامه همه بررسی‌ها را گذراند.' },
   selection: {
-    ...{ kind: 'selection', kind_fa: DECIDED.selection },
+    kind: 'selection',
+    kind_fa: DECIDED.selection,
     reason: 'انتخاب در ظرفیت مدرپ و در حداقل و حداکثر دوره است.',
   },
 };
@@ -35,7 +36,9 @@ function writeDown(company: Company, rep: Person, [key, ref_id, link]: Item, cre
     ref_id,
     rep_id: Number(rep.id),
     created_at,
-    ...{ mode, mode_fa, link },
+    mode,
+    mode_fa,
+    link,
     rules: [{ key, label: rule?.label ?? key, value_fa: mode_fa }],
     sample: false,
     checked_at: null,

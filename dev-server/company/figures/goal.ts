@@ -35,7 +35,9 @@ export function goalOf(company: Company, person: Person, days: KpiDays, made: re
     return need > 0;
   });
   return {
-    ...{ target, counted, other: valid.length - theirs.length },
+    target,
+    counted,
+    other: valid.length - theirs.length,
     basis: days.visits ? 'selection' : 'targets',
   };
 }

@@ -88,7 +88,10 @@ function toldGoal(company: Company, person: Person, days: KpiDays, visits: reado
   if (basis === undefined) return { visits: visits.length, target };
   const capacity = Math.round(capacityOf(company, person) * days.months);
   return {
-    ...{ visits: visits.length, target, target_done: counted.length, target_basis: basis },
+    visits: visits.length,
+    target,
+    target_done: counted.length,
+    target_basis: basis,
     ...(basis && { target_basis_fa: BASES[basis] }),
     ...((basis === 'selection' || basis === 'targets') && { target_other: other }),
     over_capacity: Math.max(0, visits.filter(isValid).length - capacity),
@@ -130,7 +133,11 @@ export function teamRow(company: Company, person: Person, span: KpiSpan): TeamKp
     ...figures,
     flags: figures.active ? flagsOf(figures) : [],
     rep: {
-      ...{ id, name, username, area, active },
+      id,
+      name,
+      username,
+      area,
+      active,
       manager_id: managerId,
       manager_name: company.people.find((one) => one.id === managerId)?.name ?? null,
       line: line?.name ?? null,

@@ -37,7 +37,11 @@ export function makeDelegations(people: { id: string; username: string }[]): Del
   const ids = (...names: string[]) =>
     names.map((name) => people.find(({ username }) => username === name)?.id ?? '');
   const [manager = '', first = '', later = '', before = '', other = ''] = ids(
-    ...['manager', 'rep2', 'rep4', 'rep3', 'manager2'],
+    'manager',
+    'rep2',
+    'rep4',
+    'rep3',
+    'manager2',
   );
   const usual = {
     grantor_id: manager,

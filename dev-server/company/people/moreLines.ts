@@ -23,7 +23,12 @@ const reps: [username: string, name: string, line: number, manager: string][] = 
 export function addLines({ lines, people, devices }: Company) {
   lines.push(
     ...makeMore().map((line) => ({
-      ...{ unit: null, active: true, products: [], t_visits: null, visits: null, visitsLocked: false },
+      unit: null,
+      active: true,
+      products: [],
+      t_visits: null,
+      visits: null,
+      visitsLocked: false,
       ...line,
     })),
   );
@@ -33,8 +38,15 @@ export function addLines({ lines, people, devices }: Company) {
   for (const [username, name, line, manager] of reps)
     people.push({
       ...like,
-      ...{ id: String(101 + people.length), username, name, line: lineBy(line), managerId: by(manager).id },
-      ...{ area: 'یزد', region: 'مرکز', phone: null, targets: { ...like.targets } },
+      id: String(101 + people.length),
+      username,
+      name,
+      line: lineBy(line),
+      managerId: by(manager).id,
+      area: 'یزد',
+      region: 'مرکز',
+      phone: null,
+      targets: { ...like.targets },
     });
 
   by('manager3').leads = lines.filter(({ id }) => id === 6);

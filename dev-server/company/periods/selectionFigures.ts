@@ -1,4 +1,4 @@
-import { addDays, daysBetween, isoDay, satIndex } from '@/core/format';
+import { addDays, daysBetween, isoDay, isWorkday } from '@/core/format';
 import type { SelectionCounts } from '@/periods/model/PeriodSelection';
 import type { PeriodCapacity, PeriodProgress } from '@/periods/model/progress';
 import type { Company } from '../company';
@@ -27,11 +27,11 @@ export interface Figures {
 
 const total = (numbers: number[]) => numbers.reduce((sum, one) => sum + one, 0);
 
-/** Saturday to Wednesday, without holidays. */
+/** Without holidays. */
 export function workingDays(company: Company, person: Person, from: string, to: string): number {
   const free = new Set(holidaysOf(company, person).map(({ day }) => day));
   const days = Array.from({ length: Math.max(0, daysBetween(from, to) + 1) }, (_, at) => addDays(from, at));
-  return days.filter((day) => satIndex(day) < 5 && !free.has(day)).length;
+  return days.filter((day) => isWorkday(day) && !free.has(day)).length;
 }
 
 /** Visits that a rep makes on a working day, of the 22 that a month has. */

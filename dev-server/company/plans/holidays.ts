@@ -1,4 +1,4 @@
-import { addDays, isoDay, satIndex } from '@/core/format';
+import { addDays, isoDay, isWorkday } from '@/core/format';
 import { leads, type Person } from '../people/people';
 
 /** A day on which nobody plans: of the company, or of a manager's reps, perhaps in one city alone. */
@@ -25,7 +25,7 @@ export function makeHolidays(people: Person[]): Holiday[] {
   const idOf = (username: string) => people.find((one) => one.username === username)?.id ?? null;
   const workday = (days: number) => {
     const date = addDays(isoDay(), days);
-    return satIndex(date) > 4 ? addDays(date, 2) : date;
+    return isWorkday(date) ? date : addDays(date, 2);
   };
   const company = { manager_id: null, city: null };
   return [

@@ -1,4 +1,4 @@
-import { addDays, isoDay, satIndex } from '@/core/format';
+import { addDays, isoDay, isWorkday } from '@/core/format';
 import { randomFrom } from '../../ground/random';
 import type { Company } from '../company';
 import type { Customer } from '../customers/customers';
@@ -27,7 +27,11 @@ export function addPastPlans({ people, customers, visits, plans }: Company): voi
     if (random.chance(0.8))
       approve(
         addPlan(plans, {
-          ...{ rep_id, date, ctype, cid, kind },
+          rep_id,
+          date,
+          ctype,
+          cid,
+          kind,
           companion_id: double_with,
           state: 'done',
           visit_id: id,
@@ -91,7 +95,7 @@ export function addKnownPlans(company: Company): void {
 
   // a day that holds more than anybody can do, and one without work
   const own = customers.filter(({ type, id, reps }) => type === 'doctor' && id > 10 && reps.includes(rep));
-  const workday = (days: number) => (satIndex(addDays(today, days)) > 4 ? days + 2 : days);
+  const workday = (days: number) => (isWorkday(addDays(today, days)) ? days : days + 2);
   for (const { id } of own.slice(0, 15)) planned(workday(9), { ...doctor(id), isAuto: true });
   planned(workday(9) + 7, { kind: 'leave', title: 'مرخصی' });
 }

@@ -20,8 +20,14 @@ export function addQuietDays(company: Company): void {
     made_by: rep,
     created_at: localStampSeconds(Date.now() - 86_400_000),
     body: {
-      ...{ type: 'nf', version: 0, client_id: `rquiet${id}`, day: today, values: {} },
-      ...{ title: 'آموزش کارکنان داروخانه', kind: 'training', time: '10:00' },
+      type: 'nf',
+      version: 0,
+      client_id: `rquiet${id}`,
+      day: today,
+      values: {},
+      title: 'آموزش کارکنان داروخانه',
+      kind: 'training',
+      time: '10:00',
     },
   };
   event.body.version = typeOfRecord(company, event).version;

@@ -6,8 +6,12 @@ import { makeVisit, type Visit } from './visits';
 const HOUR = 3_600_000;
 
 const adverse = (quote: string): ComplianceFinding => ({
-  ...{ type: 'adverse_event', label: 'عارضه دارویی', quote, note: '' },
-  ...{ severity: 'high', source: 'ai' },
+  type: 'adverse_event',
+  label: 'عارضه دارویی',
+  quote,
+  note: '',
+  severity: 'high',
+  source: 'ai',
 });
 
 /** What the reports of `rep15` hold: one finding that had to be reported by now, one that hasn't yet, and old ones. */
@@ -21,7 +25,12 @@ export function addFindings({ people, customers, visits }: Company): void {
     const place = { lat: doctor?.lat ?? null, lng: doctor?.lng ?? null, accuracy: 20 };
     visits.push(
       makeVisit({
-        ...{ cid, line, rep_id, ctype: 'doctor', ...place, trust: 'device' },
+        cid,
+        line,
+        rep_id,
+        ctype: 'doctor',
+        ...place,
+        trust: 'device',
         id: (visits.at(-1)?.id ?? 4000) + 1,
         checkin: localStamp(Date.now() - hoursAgo * HOUR),
         compliance: [finding],

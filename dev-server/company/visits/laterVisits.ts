@@ -1,4 +1,4 @@
-import { addDays, isoDay, satIndex } from '@/core/format';
+import { addDays, isoDay, isWorkday } from '@/core/format';
 import type { Company } from '../company';
 import { makeVisit } from './visits';
 
@@ -12,7 +12,7 @@ export function addLaterVisits({ people, customers, visits }: Company): void {
   for (let ago = 25; ago > 14; ago--) {
     const day = addDays(isoDay(), -ago);
     const doctor = doctors[ago];
-    if (!doctor || satIndex(day) > 4) continue;
+    if (!doctor || !isWorkday(day)) continue;
     visits.push(
       makeVisit({
         id: (visits.at(-1)?.id ?? 4000) + 1,

@@ -1,4 +1,4 @@
-import { addDays, isoDay, satIndex } from '@/core/format';
+import { addDays, isoDay, isWorkday } from '@/core/format';
 import type { Random } from '../../ground/random';
 import type { Customer } from '../customers/customers';
 import { chipOf, type ProductMessage, reactions, topics } from '../customers/messages';
@@ -101,7 +101,7 @@ export function makeVisits(
 
   for (let ago = DAYS; ago > 0; ago--) {
     const day = addDays(today, -ago);
-    if (satIndex(day) > 4) continue;
+    if (!isWorkday(day)) continue;
     for (const { person, own } of field) {
       const count = random.int(3, 6);
       for (let nth = 0; nth < count; nth++)

@@ -53,7 +53,9 @@ export const aiReports: Feature = ({ call, company }) => {
   call('GET /admin/ai-reports', {}, (viewer): AiReportList => {
     if (isRep(viewer)) throw new Refusal(403, 'این بخش برای مدیران است.');
     return {
-      ...{ cap: CAP, used: usedBy(viewer), examples: EXAMPLES },
+      cap: CAP,
+      used: usedBy(viewer),
+      examples: EXAMPLES,
       reports: ownOf(viewer).map(entryOf).reverse(),
     };
   });
@@ -67,8 +69,12 @@ export const aiReports: Feature = ({ call, company }) => {
     const failure = FAILURES.find(([word]) => request.includes(word));
     const id = company.aiReports.length + 1;
     company.aiReports.push({
-      ...{ id, request, personId: viewer.person.id, created_at: localStampSeconds(Date.now()) },
-      ...{ since: Date.now(), takes: TAKES_MS },
+      id,
+      request,
+      personId: viewer.person.id,
+      created_at: localStampSeconds(Date.now()),
+      since: Date.now(),
+      takes: TAKES_MS,
       title: failure ? null : request.slice(0, 60),
       error: failure?.[1] ?? null,
       counts: failure?.[0] !== 'بی‌پاسخ',
@@ -100,7 +106,11 @@ function entryOf(report: StoredReport): AiReportEntry {
   const { id, request, title, error, created_at } = report;
   const status = statusOf(report);
   return {
-    ...{ id, status, status_fa: STATUS_FA[status], request, created_at },
+    id,
+    status,
+    status_fa: STATUS_FA[status],
+    request,
+    created_at,
     ...(status === 'done' && { title }),
     ...(status === 'failed' && error && { error }),
   };

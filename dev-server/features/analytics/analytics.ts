@@ -70,8 +70,12 @@ export const analytics: Feature = ({ call, company }) => {
           rows.map(({ cells }) => columns.map(({ key }) => cells[key])),
         );
       const answer: BiDrillAnswer = {
-        ...{ metric, ...records, columns, rows: rows.slice(0, SHOWN) },
-        ...{ total: rows.length, shown: Math.min(SHOWN, rows.length) },
+        metric,
+        ...records,
+        columns,
+        rows: rows.slice(0, SHOWN),
+        total: rows.length,
+        shown: Math.min(SHOWN, rows.length),
         context: {
           period: periodOf(scope),
           scope: reachText(scope),
@@ -99,7 +103,8 @@ export const analytics: Feature = ({ call, company }) => {
           compare: { label: COMPARE[context.compare], ...days(span.before) },
           chips: chipsOf(scope, context),
           scope: reachText(scope),
-          ...{ workdays: workday, workdays_total: all },
+          workdays: workday,
+          workdays_total: all,
           ...(view === 'rep' && rep && { rep: { id: Number(rep.id), name: rep.name } }),
         },
       };
@@ -134,7 +139,10 @@ export const analytics: Feature = ({ call, company }) => {
       ]
         .filter(Boolean)
         .join(' '),
-      ...{ ai, period: scope.span.label, mock: !mock, about: ai ? aboutOf(scope) : null },
+      ai,
+      period: scope.span.label,
+      mock: !mock,
+      about: ai ? aboutOf(scope) : null,
     };
   });
 

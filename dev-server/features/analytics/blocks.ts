@@ -16,7 +16,9 @@ import { productTable, provinceTable, scorecard } from './tables';
 
 /** Of a kind that phones don't know yet: they show what they can of it. */
 const newer = {
-  ...{ id: 'flow', kind: 'flow', title: 'مسیر دارو تا بیمار' },
+  id: 'flow',
+  kind: 'flow',
+  title: 'مسیر دارو تا بیمار',
   note: 'این نمودار با نسخه بعدی برنامه می‌آید.',
 } as unknown as BiBlock;
 

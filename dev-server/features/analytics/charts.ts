@@ -1,5 +1,5 @@
 import type { BiBlock } from '@/analytics/context/BiBlock';
-import { addDays, daysBetween, g2j, jdate, partsOf, satIndex } from '@/core/format';
+import { addDays, daysBetween, g2j, isWorkday, jdate, partsOf, satIndex } from '@/core/format';
 import { refOf, specialties, titleOf } from '../../company/customers/customers';
 import { objectionCategories } from '../../company/customers/messages';
 import { goalOf } from '../../company/figures/goal';
@@ -15,7 +15,7 @@ const two = (value: number) => String(value).padStart(2, '0');
 /** Visits of each week; the first and the last may be shorter. No week begins on its days off. */
 function weeksOf(scope: Scope) {
   const first = scope.span.now.start;
-  const start = satIndex(first) > 4 ? addDays(first, 7 - satIndex(first)) : first;
+  const start = !isWorkday(first) ? addDays(first, 7 - satIndex(first)) : first;
   const end = lastSeen(scope.span.now);
   const days = visitsOf(scope).map(({ checkin }) => checkin.slice(0, 10));
   const weeks: { label: string; count: number }[] = [];
@@ -41,7 +41,11 @@ export function trend(scope: Scope): BiBlock {
   const values = weeks.map(({ count }) => count);
   const usual = Math.round(total(values) / Math.max(1, values.length));
   return {
-    ...{ id: 'trend', kind: 'line', title: 'ویزیت در هفته', drill: 'visits', unit: 'count' },
+    id: 'trend',
+    kind: 'line',
+    title: 'ویزیت در هفته',
+    drill: 'visits',
+    unit: 'count',
     labels: weeks.map(({ label }) => label),
     series: [
       { name: 'ویزیت', values },
@@ -56,7 +60,12 @@ export function trend(scope: Scope): BiBlock {
 export function salesTrend(scope: Scope): BiBlock {
   const weeks = weeksOf(scope);
   return {
-    ...{ id: 'sales', kind: 'line', title: 'فروش هفتگی', drill: 'sales', unit: 'rial', mock: true },
+    id: 'sales',
+    kind: 'line',
+    title: 'فروش هفتگی',
+    drill: 'sales',
+    unit: 'rial',
+    mock: true,
     labels: weeks.map(({ label }) => label),
     series: [
       {
@@ -72,7 +81,10 @@ export function frequency(scope: Scope): BiBlock {
   const doctors = targetsOf(scope);
   const labels = ['0', '1', '2', '3', '4+'];
   return {
-    ...{ id: 'frequency', kind: 'histogram', title: 'پزشکان هدف به تعداد ویزیت', drill: 'frequency' },
+    id: 'frequency',
+    kind: 'histogram',
+    title: 'پزشکان هدف به تعداد ویزیت',
+    drill: 'frequency',
     labels,
     values: labels.map((_, bucket) => doctors.filter((one) => inBucket(one, bucket)).length),
     note: 'هر پزشک در فهرست هر مدرپ جداگانه شمرده می‌شود.',
@@ -81,7 +93,10 @@ export function frequency(scope: Scope): BiBlock {
 
 export function objections(scope: Scope): BiBlock {
   return {
-    ...{ id: 'objections', kind: 'bars', title: 'اعتراض‌های پزشکان', drill: 'objections' },
+    id: 'objections',
+    kind: 'bars',
+    title: 'اعتراض‌های پزشکان',
+    drill: 'objections',
     items: byCategory(visitsOf(scope)).map(([key, value]) => ({ key, label: categoryLabel(key), value })),
   };
 }
@@ -91,7 +106,10 @@ export function messages(scope: Scope): BiBlock {
   for (const message of visitsOf(scope).flatMap((visit) => visit.messages))
     counts.set(message, (counts.get(message) ?? 0) + 1);
   return {
-    ...{ id: 'messages', kind: 'bars', title: 'پیام‌های ارائه‌شده', drill: 'messages' },
+    id: 'messages',
+    kind: 'bars',
+    title: 'پیام‌های ارائه‌شده',
+    drill: 'messages',
     items: [...counts]
       .sort(([, one], [, other]) => other - one)
       .slice(0, 8)
@@ -109,10 +127,14 @@ export function objectionShares(scope: Scope): BiBlock {
         byProduct.set(product, counts);
       }
   return {
-    ...{ id: 'by-product', kind: 'stack', title: 'سهم اعتراض‌ها در هر محصول', drill: 'objections' },
+    id: 'by-product',
+    kind: 'stack',
+    title: 'سهم اعتراض‌ها در هر محصول',
+    drill: 'objections',
     keys: Object.entries(objectionCategories).map(([key, label]) => ({ key, label })),
     items: [...byProduct].map(([label, { '': unsorted = 0, ...values }]) => ({
-      ...{ label, values },
+      label,
+      values,
       total: unsorted + total(Object.values(values)),
     })),
   };
@@ -126,10 +148,17 @@ export function dimensions(scope: Scope): BiBlock {
   const own = dimsOf(scope);
   const all = dimsOf({ ...scope, people: scope.company.people });
   return {
-    ...{ id: 'evaluations', kind: 'dots', title: 'مهارت‌ها در دابل ویزیت', drill: 'evaluations' },
-    ...{ n: own.length, value_label: 'این بازه', ref_label: 'میانگین شرکت' },
+    id: 'evaluations',
+    kind: 'dots',
+    title: 'مهارت‌ها در دابل ویزیت',
+    drill: 'evaluations',
+    n: own.length,
+    value_label: 'این بازه',
+    ref_label: 'میانگین شرکت',
     items: [...new Set(own.flatMap(({ scores }) => Object.keys(scores)))].map((label) => ({
-      ...{ label, value: average(own, label), ref: average(all, label) },
+      label,
+      value: average(own, label),
+      ref: average(all, label),
     })),
     more: { href: '/coaching', label: 'مربیگری' },
   };
@@ -139,7 +168,10 @@ export function dimensions(scope: Scope): BiBlock {
 export function unvisited(scope: Scope): BiBlock {
   const doctors = targetsOf(scope).filter((one) => one.visits === 0 && isTop(one));
   return {
-    ...{ id: 'unvisited', kind: 'list', title: 'پزشکان مهم ویزیت‌نشده', drill: 'frequency' },
+    id: 'unvisited',
+    kind: 'list',
+    title: 'پزشکان مهم ویزیت‌نشده',
+    drill: 'frequency',
     drill_params: { metric: 'frequency', bucket: 0, top: 1 },
     total: doctors.length,
     items: doctors.slice(0, 10).map(({ doctor, grade, rep }) => ({
@@ -156,7 +188,11 @@ export function productSales(scope: Scope): BiBlock {
   const visits = visitsOf(scope);
   const products = [...new Set(scope.people.flatMap(({ line }) => line?.products ?? []))];
   return {
-    ...{ id: 'product-sales', kind: 'bullets', title: 'فروش محصولات', drill: 'growth', mock: true },
+    id: 'product-sales',
+    kind: 'bullets',
+    title: 'فروش محصولات',
+    drill: 'growth',
+    mock: true,
     items: products.map((label, at) => {
       const value = salesOf(visits.filter((visit) => visit.products.includes(label)).length);
       // the newest product has no target yet

@@ -58,10 +58,18 @@ function answersIn(
     const { id, role, text, at: created_at, channel, feedback, note, tools = [], flags = [] } = turn;
     if (role !== 'assistant' || id == null) return [];
     return {
-      ...{ id, created_at, channel, feedback, flags },
-      ...{ rep: rep && { name: rep.name }, rep_id: Number(personId) },
+      id,
+      created_at,
+      channel,
+      feedback,
+      flags,
+      rep: rep && { name: rep.name },
+      rep_id: Number(personId),
       ...(customer && { customer: { title: titleOf(customer) }, ctype: customer.type, cid: customer.id }),
-      ...{ visit_id: visitId, question: turns[at - 1]?.text, text: text ?? '', feedback_note: note },
+      visit_id: visitId,
+      question: turns[at - 1]?.text,
+      text: text ?? '',
+      feedback_note: note,
       tools: tools.map((name) => ({ name })),
     };
   });

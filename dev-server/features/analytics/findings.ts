@@ -29,24 +29,29 @@ export function findingsOf(scope: Scope, useful: (kind: string) => number) {
 
   const found: (Finding | false | undefined | 0)[] = [
     weakest && {
-      ...{ kind: 'coverage', level: 'high' },
+      kind: 'coverage',
+      level: 'high',
       title: `پوشش ${weakest.person.name} ${Math.round(100 * weakest.figures.coverage)} درصد است`,
       detail: `${weakest.figures.covered} از ${weakest.figures.targets} پزشک هدف ویزیت شده‌اند.`,
       drill: { metric: 'coverage', rep: weakest.person.id },
     },
     missed && {
-      ...{ kind: 'missed', level: 'high', drill: { metric: 'frequency', bucket: 0, top: 1 } },
+      kind: 'missed',
+      level: 'high',
+      drill: { metric: 'frequency', bucket: 0, top: 1 },
       title: `${missed} پزشک A و KOL هنوز ویزیت نشده‌اند`,
       detail: 'پزشکان گرید A+ و KOL پیش از پایان بازه دست‌کم یک ویزیت لازم دارند.',
     },
     objection && {
-      ...{ kind: 'objection', level: 'mid' },
+      kind: 'objection',
+      level: 'mid',
       title: `بیشترین اعتراض درباره ${categoryLabel(objection[0])} است`,
       detail: `${objection[1]} بار در ${visits.length} ویزیت.`,
       drill: { metric: 'objections', category: objection[0] },
     },
     alone.length > 0 && {
-      ...{ kind: 'double', level: 'mid' },
+      kind: 'double',
+      level: 'mid',
       title: `${alone.length} مدرپ در این بازه دابل ویزیت نداشته است`,
       detail: alone
         .slice(0, 3)
@@ -55,11 +60,15 @@ export function findingsOf(scope: Scope, useful: (kind: string) => number) {
     },
     busiest &&
       reps.length > 1 && {
-        ...{ kind: 'busiest', level: 'low', drill: { metric: 'visits', rep: busiest.person.id } },
+        kind: 'busiest',
+        level: 'low',
+        drill: { metric: 'visits', rep: busiest.person.id },
         title: `${busiest.person.name} با ${busiest.figures.visits} ویزیت پرکارترین مدرپ است`,
       },
     invalid > 0 && {
-      ...{ kind: 'invalid', level: 'low', drill: { metric: 'invalid' } },
+      kind: 'invalid',
+      level: 'low',
+      drill: { metric: 'invalid' },
       title: `${invalid} ویزیت نامعتبر است`,
     },
     { kind: 'sales', level: 'low', title: 'فروش با یک هفته تأخیر می‌رسد', drill: { metric: 'sales' } },

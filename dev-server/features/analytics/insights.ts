@@ -94,7 +94,10 @@ export const insights: Feature = ({ call, company }) => {
       ...(checked.length >= LARGE_TEAM && {
         findings: found.map(
           ({ rule: { kind, level, shared, text }, reps }): Finding => ({
-            ...{ kind, level, n: reps.length, reps: reps.map(({ name }) => ({ name })) },
+            kind,
+            level,
+            n: reps.length,
+            reps: reps.map(({ name }) => ({ name })),
             text:
               reps[0] && reps.length === 1 ? `${reps[0].name}: ${text(reps[0].now)}` : shared(reps.length),
           }),

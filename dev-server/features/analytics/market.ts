@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { MiData, MiFilter } from '@/analytics/market/MiData';
-import { addDays, g2j, isoDay, partsOf, satIndex } from '@/core/format';
+import { addDays, g2j, isoDay, partsOf, weekStart } from '@/core/format';
 import { type MarketNews, marketNewsOf } from '../../company/ai/market';
 import type { Company } from '../../company/company';
 import { customerOf, titleOf } from '../../company/customers/customers';
@@ -31,7 +31,9 @@ export const market: Feature = ({ call, company }) => {
     const rowtot = countBy(found, ({ topic }) => topic);
     const products = countBy(found, ({ product }) => product ?? '');
     return {
-      ...{ total: found.length, page, pages: Math.ceil(found.length / PAGE) },
+      total: found.length,
+      page,
+      pages: Math.ceil(found.length / PAGE),
       rows: found.slice((page - 1) * PAGE, page * PAGE).map((news) => told(company, news)),
       topics: mostFirst(rowtot),
       prods: mostFirst(products),
@@ -98,8 +100,7 @@ const WEEKS = 26;
 
 /** Up to half a year, from the first week of which there is any news; they are named by their Saturday. */
 function weeksOf(found: readonly MarketNews[]): MiData['weekly'] {
-  const weekOf = (day: string) => addDays(day.slice(0, 10), -satIndex(day));
-  const counts = countBy(found, ({ created_at }) => weekOf(created_at));
+  const counts = countBy(found, ({ created_at }) => weekStart(created_at));
   const since = addDays(isoDay(), -7 * WEEKS);
   const [first] = Object.keys(counts)
     .filter((week) => week > since)

@@ -23,7 +23,10 @@ export function metaOf(company: Company, viewer: Viewer): BiMeta {
     filters: {
       reps: reps.map(({ id, name, area, line, region }) => ({
         id: Number(id),
-        ...{ name, area, line: line?.name ?? null, province: region },
+        name,
+        area,
+        line: line?.name ?? null,
+        province: region,
       })),
       lines: [...new Set([...lines, ...reps.flatMap(({ line }) => line ?? [])].map(({ name }) => name))],
       managers: company.people

@@ -68,7 +68,8 @@ function sheetsOf(company: Company, people: readonly Person[], span: DaySpan): S
       const { body, rep_id } = record;
       const customer = customerBy(company, body.customer);
       return {
-        ...{ body, family: familyOfType(type) },
+        body,
+        family: familyOfType(type),
         cells: [body.day, repName(rep_id), type.spec.name, body.title, customer && titleOf(customer)],
       };
     });
@@ -89,8 +90,13 @@ function sheetsOf(company: Company, people: readonly Person[], span: DaySpan): S
       name: 'ویزیت‌ها',
       columns: ['زمان', 'مدرپ', 'مشتری', 'محصول', 'فیدبک', 'دقیقه', 'خلاصه'],
       rows: visits.map((visit) => [
-        ...[visit.checkin, repName(visit.rep_id), customerName(visit), visit.products.join('، ')],
-        ...[reactionText(visit), visit.duration, visit.summary],
+        visit.checkin,
+        repName(visit.rep_id),
+        customerName(visit),
+        visit.products.join('، '),
+        reactionText(visit),
+        visit.duration,
+        visit.summary,
       ]),
     },
     { name: 'فعالیت‌ها', columns: recordColumns, rows: ofFamily('calendar').map(({ cells }) => cells) },
@@ -108,8 +114,12 @@ function sheetsOf(company: Company, people: readonly Person[], span: DaySpan): S
       rows: marketNewsOf(company, people)
         .filter(({ created_at }) => isIn(created_at))
         .map((news) => [
-          ...[news.created_at, repName(news.rep_id), customerName(news)],
-          ...[news.product, news.topic, news.detail],
+          news.created_at,
+          repName(news.rep_id),
+          customerName(news),
+          news.product,
+          news.topic,
+          news.detail,
         ]),
     },
     {
@@ -124,8 +134,11 @@ function sheetsOf(company: Company, people: readonly Person[], span: DaySpan): S
       columns: ['زمان', 'مدرپ', 'مشتری', 'یافته', 'متن'],
       rows: visits.flatMap((visit) =>
         visit.compliance.map(({ type, quote }) => [
-          ...[visit.checkin, repName(visit.rep_id), customerName(visit)],
-          ...[type, quote],
+          visit.checkin,
+          repName(visit.rep_id),
+          customerName(visit),
+          type,
+          quote,
         ]),
       ),
     },

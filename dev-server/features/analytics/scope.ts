@@ -115,7 +115,11 @@ export function scopeOf(
   return {
     company: narrowed(company, by, isOneLine ? first?.line : null),
     people: view === 'rep' ? people.slice(0, 1) : people,
-    ...{ reach, span, view, applied, viewer },
+    reach,
+    span,
+    view,
+    applied,
+    viewer,
   };
 }
 

@@ -48,7 +48,9 @@ export function scoreOf(scope: Scope, person: Person, used: Weights) {
   );
   const idle = !figures.active;
   return {
-    ...{ idle, contribution, components },
+    idle,
+    contribution,
+    components,
     total: idle ? null : total(Object.values(contribution)),
     low_sample: !idle && (visits.length < ENOUGH || figures.targets < ENOUGH),
   };

@@ -48,7 +48,12 @@ export const suggestionReport: Feature = ({ call, company }) => {
         .map(({ sid, at, rep_id, cid, product, rating }) => {
           const doctor = customerOf(company, { ctype: 'doctor', cid });
           return {
-            ...{ id: sid, created_at: at, cid, focus: product, reason: rating?.reason, note: rating?.note },
+            id: sid,
+            created_at: at,
+            cid,
+            focus: product,
+            reason: rating?.reason,
+            note: rating?.note,
             rep: { name: team.find(({ id }) => id === String(rep_id))?.name ?? '' },
             doctor: doctor && { title: titleOf(doctor) },
           };

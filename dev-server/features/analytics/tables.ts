@@ -23,8 +23,13 @@ export function scorecard(scope: Scope, weights: Weights, withMock: boolean): Bi
   const place = (row: (typeof rows)[number]) => (row.idle ? 2 : row.low_sample ? 1 : 0);
   rows.sort((one, two) => place(one) - place(two) || (two.total ?? 0) - (one.total ?? 0));
   return {
-    ...{ id: 'scorecard', kind: 'scorecard', title: 'رتبه مدرپ‌ها' },
-    ...{ components: COMPONENTS, used, weights, include_mock: withMock },
+    id: 'scorecard',
+    kind: 'scorecard',
+    title: 'رتبه مدرپ‌ها',
+    components: COMPONENTS,
+    used,
+    weights,
+    include_mock: withMock,
     rows: rows.map((row, at) => ({ ...row, rank: at + 1 })),
   };
 }
@@ -41,8 +46,12 @@ export function productTable(scope: Scope): BiBlock {
     const [top] = byCategory(own);
     const done = need.filter(({ doctor }) => seen.has(doctor.id)).length;
     return {
-      ...{ product, visits: own.length, messages: total(own.map(({ messages }) => messages.length)) },
-      ...{ coverage: share(done, need.length), cov_done: done, cov_need: need.length },
+      product,
+      visits: own.length,
+      messages: total(own.map(({ messages }) => messages.length)),
+      coverage: share(done, need.length),
+      cov_done: done,
+      cov_need: need.length,
       objection_rate: share(own.filter((visit) => objectionsOf(visit).length > 0).length, own.length),
       top_objection: top ? categoryLabel(top[0]) : null,
       positive: share(reactions.filter((one) => ['مثبت', 'علاقه‌مند'].includes(one)).length, reactions.length),
@@ -54,8 +63,12 @@ export function productTable(scope: Scope): BiBlock {
     };
   });
   return {
-    ...{ id: 'products', kind: 'product_table', title: 'محصولات', mock: false },
-    ...{ rows: rows.filter((row) => row.visits > 0), mock_cols: ['sales', 'attainment', 'rx_share'] },
+    id: 'products',
+    kind: 'product_table',
+    title: 'محصولات',
+    mock: false,
+    rows: rows.filter((row) => row.visits > 0),
+    mock_cols: ['sales', 'attainment', 'rx_share'],
   };
 }
 
@@ -63,13 +76,17 @@ export function provinceTable(scope: Scope): BiBlock {
   const [gone] = workdays(scope);
   const provinces = [...new Set(scope.people.flatMap(({ region }) => region ?? []))];
   return {
-    ...{ id: 'provinces', kind: 'province_table', title: 'استان‌ها', mock_cols: ['sales', 'attainment'] },
+    id: 'provinces',
+    kind: 'province_table',
+    title: 'استان‌ها',
+    mock_cols: ['sales', 'attainment'],
     rows: provinces.map((province, at) => {
       const own = { ...scope, people: scope.people.filter(({ region }) => region === province) };
       const visits = visitsOf(own).length;
       const doctors = targetsOf(own);
       return {
-        ...{ province, reps: own.people.length },
+        province,
+        reps: own.people.length,
         per_day: visits > 0 ? share(visits, gone * own.people.length) : null,
         coverage: share(doctors.filter((one) => one.visits > 0).length, doctors.length),
         sales: visits > 0 ? salesOf(visits) : null,

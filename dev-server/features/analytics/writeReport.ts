@@ -27,7 +27,10 @@ export function writeReport(company: Company, { request, title, team }: Wish): A
   const weeks = weeklyAverages(company, team);
   const average = round2(visits.length / (WEEKS * WORKDAYS * (team.length || 1)));
   return {
-    ...{ title, request, made_at: localStampSeconds(Date.now()), model: 'Nava 3 (preview)' },
+    title,
+    request,
+    made_at: localStampSeconds(Date.now()),
+    model: 'Nava 3 (preview)',
     summary: `در ${fa(WEEKS)} هفته اخیر ${fa(visits.length)} ویزیت ثبت شده است [q1]؛ هر مدرپ روزانه به طور میانگین ${fa(average)} ویزیت داشته است [q1]. واکنش پزشکان بیشتر «${mostFirst(countBy(doctors, ({ reaction }) => reaction ?? ''))[0] ?? ''}» بوده است [q2].`,
     sections: [
       {
@@ -39,7 +42,10 @@ export function writeReport(company: Company, { request, title, team }: Wish): A
         heading: 'واکنش پزشکان',
         text: 'سهم هر واکنش از ویزیت پزشکان [q2]. برای ویزیت‌های تلفنی هنوز پاسخی نیست.',
         chart: {
-          ...{ kind: 'bar', x: 'واکنش', y: 'سهم', source: 'q2' },
+          kind: 'bar',
+          x: 'واکنش',
+          y: 'سهم',
+          source: 'q2',
           points: [
             ...reactions.map((reaction): [string, number] => [
               reaction,
@@ -55,7 +61,8 @@ export function writeReport(company: Company, { request, title, team }: Wish): A
         table: {
           columns: ['پزشک', 'شهر', 'ویزیت در ماه', 'ویزیت'],
           rows: mostVisited(company, doctors, 16),
-          ...{ total: new Set(doctors.map(({ cid }) => cid)).size, source: 'q3' },
+          total: new Set(doctors.map(({ cid }) => cid)).size,
+          source: 'q3',
         },
       },
       {
@@ -64,25 +71,38 @@ export function writeReport(company: Company, { request, title, team }: Wish): A
         table: {
           columns: ['روز', 'ویزیت'],
           rows: Object.entries(countBy(visits, ({ checkin }) => jdate(checkin))).slice(-15),
-          ...{ total: 'بیش از 50', source: 'q1' },
+          total: 'بیش از 50',
+          source: 'q1',
         },
       },
     ],
     sources: [
       {
-        ...{ id: 'q1', purpose: 'ویزیت‌های تیم به تفکیک روز', total: 'بیش از 50', cited: true },
+        id: 'q1',
+        purpose: 'ویزیت‌های تیم به تفکیک روز',
+        total: 'بیش از 50',
+        cited: true,
         sql: `SELECT date(checkin) AS day, count(*) AS visits\nFROM visits\nWHERE rep_id IN (…) AND checkin >= '${since}'\nGROUP BY day`,
       },
       {
-        ...{ id: 'q2', purpose: '', total: reactions.length, cited: true },
+        id: 'q2',
+        purpose: '',
+        total: reactions.length,
+        cited: true,
         sql: "SELECT reaction, count(*) FROM visits WHERE ctype = 'doctor' GROUP BY reaction",
       },
       {
-        ...{ id: 'q3', purpose: 'پزشکان به ترتیب شمار ویزیت', total: doctors.length, cited: true },
+        id: 'q3',
+        purpose: 'پزشکان به ترتیب شمار ویزیت',
+        total: doctors.length,
+        cited: true,
         sql: 'SELECT customer, city, count(*) AS n FROM visits GROUP BY customer ORDER BY n DESC',
       },
       {
-        ...{ id: 'q10', purpose: 'مرخصی‌های تیم', total: 0, cited: false },
+        id: 'q10',
+        purpose: 'مرخصی‌های تیم',
+        total: 0,
+        cited: false,
         sql: "SELECT * FROM plans WHERE kind = 'leave'",
       },
     ],

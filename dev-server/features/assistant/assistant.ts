@@ -67,8 +67,11 @@ export const assistant: Feature = ({ call, company }) => {
     const key = JSON.stringify([person.id, asRep, customer, rep, about.about, topic, draft]);
     const visit = /^visit:(\d+)$/.exec(about.about)?.[1];
     const kept = conversations.of.get(key) ?? {
-      ...{ personId: person.id, isRep: isRep({ person, asRep }), customer: customer || null },
-      ...{ visitId: visit ? Number(visit) : null, turns: [] },
+      personId: person.id,
+      isRep: isRep({ person, asRep }),
+      customer: customer || null,
+      visitId: visit ? Number(visit) : null,
+      turns: [],
     };
     conversations.of.set(key, kept);
     return kept;
@@ -86,7 +89,13 @@ export const assistant: Feature = ({ call, company }) => {
     const { turns } = conversationOf(visitor, query, !!query.draft);
     return {
       turns: turns.map(({ id, role, text, sources, actions, table, feedback }) => ({
-        ...{ id, role, text, sources, actions, table, feedback },
+        id,
+        role,
+        text,
+        sources,
+        actions,
+        table,
+        feedback,
       })),
       starters: firstQuestions(isRep(visitor), query),
       about: query.about ? { label: aboutLabel(query.about) } : null,
@@ -109,18 +118,16 @@ export const assistant: Feature = ({ call, company }) => {
     const { answer: text, sources, actions, table = null } = answer;
     const head = table && { title: table.title, total: table.total };
     turns.push({
-      ...{
-        id,
-        role: 'assistant',
-        text,
-        sources,
-        actions,
-        table: head,
-        feedback: null,
-        whole: table,
-        at,
-        tools,
-      },
+      id,
+      role: 'assistant',
+      text,
+      sources,
+      actions,
+      table: head,
+      feedback: null,
+      whole: table,
+      at,
+      tools,
       flags: answer.blocked ? [{ type: 'patient', quote: body.question }] : [],
     });
     if (lost) {

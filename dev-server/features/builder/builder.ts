@@ -66,7 +66,11 @@ export const builder: Feature = (ground) => {
       level: levelOf(viewer),
       types,
       templates: templates.map(({ code, name, family, icon, colour }) => ({
-        ...{ code, name, family, icon, colour },
+        code,
+        name,
+        family,
+        icon,
+        colour,
         ready: code !== 'visit',
       })),
       catalogue,

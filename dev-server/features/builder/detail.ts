@@ -1,4 +1,4 @@
-import type { Level, ListedType, TypeStatus } from '@/builder/TypeCatalogue';
+import type { EditorLevel, ListedType, TypeStatus } from '@/builder/TypeCatalogue';
 import type { StepRunStats, TypeDetail } from '@/builder/TypeDetail';
 import { isoDay } from '@/core/format';
 import { isEmpty } from '@/records/definitions/conditions';
@@ -9,7 +9,7 @@ import { BUILT_IN, COUNTS, catalogue, FAMILIES, liveOf, switchableOf } from './c
 import { changesOf } from './changesOf';
 import type { History } from './history';
 
-export const levelOf = ({ person, asRep }: Viewer): Level =>
+export const levelOf = ({ person, asRep }: Viewer): EditorLevel =>
   person.role !== 'admin' || asRep ? null : person.builder ? 'builder' : 'admin';
 
 /** A type with everything that is stored for it. */
@@ -35,7 +35,12 @@ const familyName = ({ base }: RecordType) => FAMILIES[base] ?? base;
 export function listedType(company: Company, { type, latest, draft, status }: StoredType): ListedType {
   const { code, name, icon, colour, lines } = type;
   return {
-    ...{ code, name, icon, colour, lines, status },
+    code,
+    name,
+    icon,
+    colour,
+    lines,
+    status,
     class: type.class,
     family: familyName(type),
     version: latest?.version ?? 0,
@@ -58,7 +63,9 @@ export function detailOf(company: Company, stored: StoredType, viewer: Viewer, h
   const values = recordsOf(company, type);
   return {
     type: {
-      ...{ code, base, status },
+      code,
+      base,
+      status,
       class: type.class,
       name: type.name,
       family: familyName(type),

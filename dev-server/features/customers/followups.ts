@@ -50,7 +50,14 @@ export function followupOf(company: Company, task: Followup): FollowupTask {
   const { id, action, due, done_at, ctype, cid, visit_id, rep_id } = task;
   const customer = customerOf(company, task);
   return {
-    ...{ id, action, due, done_at, ctype, cid, visit_id, rep_id },
+    id,
+    action,
+    due,
+    done_at,
+    ctype,
+    cid,
+    visit_id,
+    rep_id,
     done: !!done_at,
     late: daysBetween(due, isoDay()),
     customer: customer ? { ctype, id: cid, title: titleOf(customer) } : null,

@@ -120,8 +120,22 @@ function visitRow({ people }: Company, visit: Visit, line: Line | undefined, may
   const { review, valid, late, trust, lat, off_time, absent, vtype, source } = visit;
   const rep = people.find((one) => Number(one.id) === visit.rep_id);
   return {
-    ...{ id, checkin, summary, products, reactions, reaction, rep: rep ? { name: rep.name } : null },
-    ...{ review, valid, late, trust, lat, off_time, absent, vtype, source },
+    id,
+    checkin,
+    summary,
+    products,
+    reactions,
+    reaction,
+    rep: rep ? { name: rep.name } : null,
+    review,
+    valid,
+    late,
+    trust,
+    lat,
+    off_time,
+    absent,
+    vtype,
+    source,
     can_open: mayOpen,
     ...(line && visit.line !== line.name && { other_line: visit.line }),
   };

@@ -36,7 +36,11 @@ export const suggestions: Feature = ({ call, company }) => {
       : `معرفی ${product} به ${titleOf(doctor)}`;
     const sid = company.givenSuggestions.length + 1;
     company.givenSuggestions.push({
-      ...{ sid, rep_id: Number(person.id), cid: doctor.id, goal, product },
+      sid,
+      rep_id: Number(person.id),
+      cid: doctor.id,
+      goal,
+      product,
       at: localStampSeconds(Date.now()),
       rating: null,
     });

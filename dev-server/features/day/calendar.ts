@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { addDays, fa, isoDay, satIndex } from '@/core/format';
+import { addDays, fa, isoDay, weekStart } from '@/core/format';
 import type { CalendarData, DayStats, JoinedEntry } from '@/day/CalendarData';
 import { weekStarted } from '@/day/plans/weekStarted';
 import { familyOfType } from '@/records/definitions/families';
@@ -38,7 +38,7 @@ export const calendar: Feature = ({ call, company }) => {
 function calendarOf(company: Company, viewer: Viewer, rep: Person, shown: string): CalendarData {
   const today = isoDay();
   const days = monthDays(shown);
-  const week = Array.from({ length: 7 }, (_, at) => addDays(shown, at - satIndex(shown)));
+  const week = Array.from({ length: 7 }, (_, at) => addDays(weekStart(shown), at));
   const ahead = Array.from({ length: AHEAD }, (_, at) => addDays(today, at));
   const moveDays = [...new Set([...ahead, ...days.filter((one) => one >= today)])].sort();
   const holidays = Object.fromEntries(holidaysOf(company, rep).map((one) => [one.day, one.title]));
@@ -77,7 +77,13 @@ function calendarOf(company: Company, viewer: Viewer, rep: Person, shown: string
       .filter(({ rep_id, due, done_at }) => String(rep_id) === rep.id && due === shown && !done_at)
       .map((task) => followupOf(company, task)),
     sugg: proposals.slice(0, 12).map(({ id, title, badge, rank, specialty_fa, gap, hours }) => ({
-      ...{ id, title, badge, rank, specialty_fa, gap, hours },
+      id,
+      title,
+      badge,
+      rank,
+      specialty_fa,
+      gap,
+      hours,
     })),
     gaps: gapsIn(plans, proposals),
     adh: adherence(company, rep),
@@ -136,7 +142,11 @@ function extraOf({ visits, plans, customers }: Company, rep: Person, shown: stri
       const { id, checkin, products, reaction, reactions } = visit;
       const customer = customerOf({ customers }, visit);
       return {
-        ...{ id, checkin, products, reaction, reactions },
+        id,
+        checkin,
+        products,
+        reaction,
+        reactions,
         customer: customer && { title: titleOf(customer) },
       };
     });

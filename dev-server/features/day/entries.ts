@@ -30,7 +30,12 @@ export function headOf(company: Company, customer: Customer, rep: Person | undef
     title: titleOf(customer),
     specialty_fa: specialty && specialties[specialty],
     kind_fa: kinds[kind],
-    ...{ rank, badge: rank, address, city, lat, lng },
+    rank,
+    badge: rank,
+    address,
+    city,
+    lat,
+    lng,
   };
 }
 
@@ -70,7 +75,17 @@ function planEntry(company: Company, plan: Plan): PlanEntry {
   const type = plan.type ? typeBy(company, plan.type) : undefined;
   const companion = personOf(company, companion_id);
   return {
-    ...{ id, date, kind, time, end_time, ctype, cid, rep_id, note, companion_id, visit_id },
+    id,
+    date,
+    kind,
+    time,
+    end_time,
+    ctype,
+    cid,
+    rep_id,
+    note,
+    companion_id,
+    visit_id,
     state: planState(plan),
     label: title ?? (customer ? titleOf(customer) : ''),
     of: type ? { ...lookOf(type), tick: false } : null,

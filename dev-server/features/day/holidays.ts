@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { parseJalali } from '@/core/dates/parseJalali';
-import { fa, g2j, isoDay, jdate, partsOf, satIndex } from '@/core/format';
+import { fa, g2j, isoDay, isWorkday, jdate, partsOf } from '@/core/format';
 import type { HolidayBody, HolidayRow, HolidaysData } from '@/day/holidays/HolidaysData';
 import type { Company } from '../../company/company';
 import { isRep, type Person, teamOf, type Viewer } from '../../company/people/people';
@@ -112,14 +112,16 @@ function rowOf({ people }: Company, holiday: Holiday, viewer: Person): HolidayRo
   const { day: date, title, manager_id, city } = holiday;
   const manager = people.find(({ id }) => id === manager_id);
   return {
-    ...{ day: date, title, city },
+    day: date,
+    title,
+    city,
     jdate: fa(jdate(date)),
     official: !manager,
     local: !!manager,
     manager: manager?.name ?? null,
     manager_id: manager ? Number(manager.id) : null,
     other: !!manager && viewer.role !== 'admin' && manager !== viewer,
-    weekend: satIndex(date) > 4,
+    weekend: !isWorkday(date),
     can_remove: mayRemove(holiday, viewer),
   };
 }

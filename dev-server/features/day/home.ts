@@ -96,8 +96,22 @@ export const home: Feature = ({ call, company }) => {
           const { id, ctype, cid, checkin, products, reaction, reactions } = visit;
           const { absent, review, late, trust, lat, off_time, valid, source, vtype } = visit;
           return {
-            ...{ id, ctype, cid, checkin, products, reaction, reactions },
-            ...{ absent, review, late, trust, lat, off_time, valid, source, vtype },
+            id,
+            ctype,
+            cid,
+            checkin,
+            products,
+            reaction,
+            reactions,
+            absent,
+            review,
+            late,
+            trust,
+            lat,
+            off_time,
+            valid,
+            source,
+            vtype,
             customer: customer && headOf(company, customer, person),
           };
         }),

@@ -1,4 +1,4 @@
-import { addDays, daysBetween, fa, GRADE_ORDER, isoDay, pct, satIndex } from '@/core/format';
+import { addDays, daysBetween, fa, GRADE_ORDER, isoDay, isWorkday, pct } from '@/core/format';
 import type { MonthBlock, MonthSummary, PlanChanges, RankCoverage } from '@/day/CalendarData';
 import type { Company } from '../../company/company';
 import { type Customer, targetDoctors, titleOf } from '../../company/customers/customers';
@@ -119,7 +119,7 @@ export function needsIn(company: Company, rep: Person, span: PlanSpan): DoctorNe
 export function workDaysIn(company: Company, rep: Person, { first, last }: PlanSpan) {
   const free = new Set(holidaysOf(company, rep).map(({ day }) => day));
   const days = Array.from({ length: daysBetween(first, last) + 1 }, (_, at) => addDays(first, at));
-  const working = days.filter((day) => satIndex(day) < 5);
+  const working = days.filter(isWorkday);
   const open = working.filter((day) => !free.has(day));
   return { days: open, holidays: working.length - open.length };
 }
@@ -175,7 +175,9 @@ export function summaryOf(company: Company, rep: Person, span: PlanSpan): MonthS
     holidays: work.holidays,
     per_day: busy.size > 0 ? Math.round((10 * visits.length) / busy.size) / 10 : 0,
     leave: new Set(plans.flatMap(({ kind, date, time }) => (kind === 'leave' && !time ? date : []))).size,
-    ...{ need, planned, targets: needs.length },
+    need,
+    planned,
+    targets: needs.length,
     ...basis,
     missing: needs
       .filter((one) => one.planned === 0 && ['KOL', 'A+', 'A'].includes(one.grade))

@@ -144,7 +144,10 @@ function fill(company: Company, viewer: Viewer, rep: Person, span: PlanSpan, mos
   const needs = needsIn(company, rep, span);
   const lacks = needs
     .map(({ doctor, grade, need, planned }) => ({
-      ...{ doctor, grade, left: need - planned, days: seen.get(doctor.id) ?? [] },
+      doctor,
+      grade,
+      left: need - planned,
+      days: seen.get(doctor.id) ?? [],
       // days off move a visit by a day or two
       apart: Math.max(1, Math.floor(length / need) - 2),
     }))
@@ -171,7 +174,11 @@ function fill(company: Company, viewer: Viewer, rep: Person, span: PlanSpan, mos
       lack.days.push(day);
       added.push(
         addPlan(company.plans, {
-          ...{ rep_id: Number(rep.id), date: day, ctype: 'doctor', cid: lack.doctor.id, isAuto: true },
+          rep_id: Number(rep.id),
+          date: day,
+          ctype: 'doctor',
+          cid: lack.doctor.id,
+          isAuto: true,
           made_by: viewer.person.id,
           lock_change: weekStarted(day, today) ? 1 : null,
         }),

@@ -36,7 +36,10 @@ export const near: Feature = ({ call, company }) => {
           if (!at) return [];
           const open = hoursOn(customer, d);
           return {
-            ...{ id, name, rank, ...at },
+            id,
+            name,
+            rank,
+            ...at,
             dist: Math.round(distanceM(lat, lng, at.lat, at.lng)),
             hours: open && `${minutes(open[0])} تا ${minutes(open[1])}`,
             closed: !open && customer.schedule.length > 0,

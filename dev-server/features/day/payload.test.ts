@@ -61,8 +61,15 @@ test('the doctors of a centre go out together, without a time', () => {
 
 test('a missed visit is planned again with its type while the company has that', () => {
   const missed = {
-    ...{ id: 5, date: '2026-10-06', kind: 'visit', state: 'missed', label: 'دکتر کاظمی' },
-    ...{ ctype: 'doctor', cid: 7, of: { code: 'launch', base: 'visit' }, companion_id: 102 },
+    id: 5,
+    date: '2026-10-06',
+    kind: 'visit',
+    state: 'missed',
+    label: 'دکتر کاظمی',
+    ctype: 'doctor',
+    cid: 7,
+    of: { code: 'launch', base: 'visit' },
+    companion_id: 102,
   } as PlanEntry;
   const again = (isOffered: boolean) =>
     planBody.parse(redoPayload(missed, { day: DAY, time: '' }, () => isOffered));

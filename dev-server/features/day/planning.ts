@@ -38,7 +38,10 @@ export function planningOf(
   const { id, title, start, end } = period;
   const { selection: _, ...nextState } = next ? choiceOf(company, next, rep) : { selection: undefined };
   return {
-    ...{ id, title, start, end },
+    id,
+    title,
+    start,
+    end,
     ...state,
     open: state.status === 'draft' || state.status === 'returned',
     progress: selection ? figuresOf(company, period, rep, selection).progress : null,

@@ -50,7 +50,11 @@ export const plans: Feature = ({ call, company, undoable }) => {
   call('POST /plans', { body: planBody }, ({ body, ...viewer }) => {
     const { date, kind, type = null, customer, time, title, note, companion, rep } = body;
     const item: Partial<Plan> = {
-      ...{ kind, type, time: time ?? null, title: title ?? null, note: note ?? null },
+      kind,
+      type,
+      time: time ?? null,
+      title: title ?? null,
+      note: note ?? null,
       ...(customer && customerPart(customer)),
       companion_id: companion == null ? null : Number(companion),
     };
@@ -207,7 +211,8 @@ export const plans: Feature = ({ call, company, undoable }) => {
               ref: refOf(doctor),
               title: titleOf(doctor),
               specialty_fa: doctor.specialty && specialties[doctor.specialty],
-              ...{ rank, badge: rank },
+              rank,
+              badge: rank,
               target: doctor.targets.includes(rep.id),
               planned: planned.has(refOf(doctor)),
               last_visit: last?.checkin.slice(0, 10) ?? null,

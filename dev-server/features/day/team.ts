@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { addDays, fa, isoDay, jdate, satIndex } from '@/core/format';
+import { addDays, fa, isoDay, isWorkday, jdate, weekStart } from '@/core/format';
 import type { TeamCalendar, TeamDay, TeamWeek } from '@/day/team/TeamCalendar';
 import type { Company } from '../../company/company';
 import { notify } from '../../company/people/notifications';
@@ -25,7 +25,7 @@ export const team: Feature = ({ call, company }) => {
     { query: z.strictObject({ w: day.optional() }) },
     ({ query: { w = isoDay() }, ...viewer }): TeamCalendar => {
       const reps = repsOf(viewer);
-      const first = addDays(w, -satIndex(w));
+      const first = weekStart(w);
       const days = Array.from({ length: 7 }, (_, at) => addDays(first, at));
       const work = workDays();
       const all = reps.map((rep) => adherence(company, rep));
@@ -60,7 +60,7 @@ export const team: Feature = ({ call, company }) => {
 /** The next five, from tomorrow on. */
 function workDays(): string[] {
   const days = Array.from({ length: 8 }, (_, at) => addDays(isoDay(), at + 1));
-  return days.filter((one) => satIndex(one) < 5).slice(0, 5);
+  return days.filter(isWorkday).slice(0, 5);
 }
 
 const isFree = (company: Company, rep: Person, date: string) =>

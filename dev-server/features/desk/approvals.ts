@@ -73,7 +73,11 @@ const waitingMonths = (company: Company, team: Person[]): WaitingMonth[] =>
       const summary = summaryOf(company, rep, span);
       return [
         {
-          ...{ id, rep_id, rep: { name: rep.name }, late, submitted_at },
+          id,
+          rep_id,
+          rep: { name: rep.name },
+          late,
+          submitted_at,
           name: span.name,
           cycle: span.kind === 'month' ? null : { title: `برنامه ${spanLabel(span)}` },
           first: span.first,

@@ -34,7 +34,10 @@ export const complianceQueue: Feature = ({ call, company }) => {
         const customer = customerOf(company, visit);
         const { id, checkin, compliance, compliance_note, rep_id } = visit;
         return {
-          ...{ id, checkin, compliance, compliance_note },
+          id,
+          checkin,
+          compliance,
+          compliance_note,
           customer: customer && { title: titleOf(customer) },
           rep: { name: team.find((rep) => rep.id === String(rep_id))?.name ?? '' },
         };

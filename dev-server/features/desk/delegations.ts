@@ -93,7 +93,13 @@ function told({ people }: Company, one: Delegation): DelegationAnswer {
   const nameOf = (id: string) => people.find((person) => person.id === id)?.name ?? '';
   const { id, delegate_id, grantor_id, reps, start, end, note, revoked_at } = one;
   return {
-    ...{ id, delegate_id, grantor_id, start, end, note, revoked_at },
+    id,
+    delegate_id,
+    grantor_id,
+    start,
+    end,
+    note,
+    revoked_at,
     state: delegationState(one),
     delegate: {
       id: delegate_id,

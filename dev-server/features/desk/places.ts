@@ -27,7 +27,19 @@ export function waitingPlace(company: Company, change: PlaceChange): WaitingPlac
   const there = company.visits.filter(({ place_id }) => place && place_id === place.id);
   return [
     {
-      ...{ id, ctype, cid, created_at, remove, new_kind, lat, lng, accuracy, picked, address, city, note },
+      id,
+      ctype,
+      cid,
+      created_at,
+      remove,
+      new_kind,
+      lat,
+      lng,
+      accuracy,
+      picked,
+      address,
+      city,
+      note,
       rep_id: person_id,
       rep: { name: personName(company, String(person_id)) },
       customer: { title: titleOf(customer) },

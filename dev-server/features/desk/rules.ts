@@ -52,7 +52,9 @@ export const autoRules: Feature = ({ call, company }) => {
     return {
       target: { level: scope.scope, id: scope.scope_id, name },
       lines: company.lines.map(({ id, name: called, unit }) => ({
-        ...{ id, name: called, unit },
+        id,
+        name: called,
+        unit,
         reps: company.people.filter((one) => one.role === 'rep' && one.line?.id === id).length,
       })),
       groups: GROUPS,
@@ -90,7 +92,10 @@ export const autoRules: Feature = ({ call, company }) => {
     const stamp = { by: viewer.person.id, at: localStampSeconds(Date.now()) };
     company.autoRules = company.autoRules.filter((one) => one !== before);
     company.autoRules.push({
-      ...{ scope, scope_id, key, ...stamp },
+      scope,
+      scope_id,
+      key,
+      ...stamp,
       ...(lock === undefined
         ? { locked: before?.locked, ...(value !== null && { value }) }
         : { value: before?.value, locked: lock }),

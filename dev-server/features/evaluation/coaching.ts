@@ -118,7 +118,15 @@ function rowOf(company: Company, stored: StoredEvaluation, scores: boolean): Eva
   const { id, visit_id, checkin, customer, rep, evaluator, agreed_action, followup_due, ack_at, ...more } =
     evaluationOf(company, stored);
   return {
-    ...{ id, visit_id, checkin, customer, rep, evaluator, agreed_action, followup_due, ack_at },
+    id,
+    visit_id,
+    checkin,
+    customer,
+    rep,
+    evaluator,
+    agreed_action,
+    followup_due,
+    ack_at,
     ...(scores && {
       total: more.total,
       level: more.level,

@@ -14,7 +14,13 @@ export function formOf({ evaluations }: Company, form: StoredForm, version: numb
   const { code, ctype, line, versions } = form;
   const { title, spec, created_at } = found;
   return {
-    ...{ code, version, title, line, ctype, spec, created_at },
+    code,
+    version,
+    title,
+    line,
+    ctype,
+    spec,
+    created_at,
     evaluations: evaluations.filter((one) => one.code === code && one.status === 'final').length,
     versions: versions.length,
   };

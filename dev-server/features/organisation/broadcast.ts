@@ -29,7 +29,10 @@ export const broadcast: Feature = ({ call, company }) => {
     const reps = recipientsOf(company, viewer);
     return {
       reps: reps.map(({ id, name, area, line, region }) => ({
-        ...{ id, name, area, region },
+        id,
+        name,
+        area,
+        region,
         line: line?.name ?? null,
       })),
       groups: groupsOf(company, reps),
@@ -45,7 +48,10 @@ export const broadcast: Feature = ({ call, company }) => {
     if (wanted.length === 0) throw new Refusal(422, 'گیرنده‌ای انتخاب نشده است.');
     for (const { id } of wanted) notify(company, id, { title: `پیام ${viewer.person.name}`, body: text });
     sent.unshift({
-      ...{ id: sent.length + 1, text, ts: localStampSeconds(Date.now()), by: viewer.person.id },
+      id: sent.length + 1,
+      text,
+      ts: localStampSeconds(Date.now()),
+      by: viewer.person.id,
       audience: wanted.map(({ id }) => id).join(),
     });
     return { message: 'پیام ارسال شد.' };

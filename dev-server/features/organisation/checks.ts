@@ -52,7 +52,8 @@ export function findingsOf(company: Company, viewer: Viewer, check: Check, q = '
       const reps = teamOf(company, viewer).filter((one) => one.active && !one.line && isWanted(one.name));
       return {
         ...check,
-        ...{ total: reps.length, rows: [] },
+        total: reps.length,
+        rows: [],
         reps: reps.map(({ id, name }: Person) => ({ id, name, problem: 'لاین ندارد', company: null })),
       };
     }
@@ -87,7 +88,10 @@ function lastVisits({ visits }: Company): Map<number, string> {
 function toldDoctor({ people }: Company, doctor: Customer, last: string | undefined): CheckedDoctor {
   const { id, name, specialty, city, reps } = doctor;
   return {
-    ...{ id, name, city, region: null },
+    id,
+    name,
+    city,
+    region: null,
     specialty: specialty && specialties[specialty],
     rep: people.find((one) => one.id === reps[0])?.name ?? null,
     last_visit: last?.slice(0, 10) ?? null,

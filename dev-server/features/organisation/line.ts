@@ -77,7 +77,9 @@ function toldLine(company: Company, found: Line): LineData {
     managers: holdersOf(company, found).map((one) => ({ id: one.id, name: one.name })),
     company_target: company.settings.capacity,
     reps: sellersOf(company, found).map((one) => ({
-      ...{ id: one.id, name: one.name, active: one.active },
+      id: one.id,
+      name: one.name,
+      active: one.active,
       t_visits: capacityOf(company, one),
       t_own: one.targets.t_visits !== null,
     })),

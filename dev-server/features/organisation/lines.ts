@@ -24,7 +24,9 @@ export const lines: Feature = ({ call, company }) => {
     );
     return {
       lines: company.lines.map((line) => ({
-        ...{ id: line.id, name: line.name, unit: line.unit },
+        id: line.id,
+        name: line.name,
+        unit: line.unit,
         reps: sellersOf(company, line).length,
         rules: rulesOf(company, line),
         products: line.products.length,
@@ -48,7 +50,10 @@ export const lines: Feature = ({ call, company }) => {
       new Set(reps.filter((one) => one.line === line).map(({ managerId }) => managerId));
     return {
       managers: managers.map((one) => ({
-        ...{ id: one.id, name: one.name, username: one.username, active: one.active },
+        id: one.id,
+        name: one.name,
+        username: one.username,
+        active: one.active,
         lines: one.leads.map(({ id, name }) => ({ id, name })),
         reps: reps.filter((rep) => leads(one, rep)).length,
         direct: reps.filter(({ managerId }) => managerId === one.id).length,
@@ -56,7 +61,11 @@ export const lines: Feature = ({ call, company }) => {
         field_line: one.line?.name ?? null,
       })),
       lines: company.lines.map((line) => ({
-        ...{ id: line.id, name: line.name, unit: line.unit, active: line.active, t_visits: line.t_visits },
+        id: line.id,
+        name: line.name,
+        unit: line.unit,
+        active: line.active,
+        t_visits: line.t_visits,
         managers: holdersOf(company, line).map(({ id, name }) => ({ id, name })),
       })),
       split: unled.filter((line) => bossesOf(line).size > 1).map(({ name }) => name),
@@ -68,12 +77,14 @@ export const lines: Feature = ({ call, company }) => {
     judgeAdmin(viewer);
     judgeName(company, body.name);
     company.lines.push({
-      ...{
-        id: Math.max(0, ...company.lines.map(({ id }) => id)) + 1,
-        name: body.name,
-        unit: body.unit || null,
-      },
-      ...{ active: true, products: [], t_visits: null, visits: null, visitsLocked: false },
+      id: Math.max(0, ...company.lines.map(({ id }) => id)) + 1,
+      name: body.name,
+      unit: body.unit || null,
+      active: true,
+      products: [],
+      t_visits: null,
+      visits: null,
+      visitsLocked: false,
     });
     return { message: `لاین «${body.name}» ساخته شد.` };
   });

@@ -25,9 +25,26 @@ const message = z.strictObject({
 const TYPES = ['اثربخشی', 'ایمنی', 'مقایسه', 'روش مصرف', 'دسترسی'];
 
 const CATALOG = [
-  ...['Amlozel 5', 'Amlozel 10', 'Bisonorm', 'Clopidex', 'Valsarin', 'Rosuvita', 'Ezetimark'],
-  ...['Sertamood', 'Levetira 500', 'Levetira 1000', 'Pregabel 75', 'Donecog', 'Risperinol'],
-  ...['Isotreva', 'Clindaderm', 'Hydrocort-N', 'Betaderm', 'Ketocare', 'Tacroskin', 'Minoxil 5%'],
+  'Amlozel 5',
+  'Amlozel 10',
+  'Bisonorm',
+  'Clopidex',
+  'Valsarin',
+  'Rosuvita',
+  'Ezetimark',
+  'Sertamood',
+  'Levetira 500',
+  'Levetira 1000',
+  'Pregabel 75',
+  'Donecog',
+  'Risperinol',
+  'Isotreva',
+  'Clindaderm',
+  'Hydrocort-N',
+  'Betaderm',
+  'Ketocare',
+  'Tacroskin',
+  'Minoxil 5%',
   'Vitazel کودکان',
 ];
 
@@ -91,8 +108,13 @@ export const products: Feature = ({ call, company }) => {
     const { productMessages } = company;
     if (id === 0) {
       productMessages.push({
-        ...{ id: Math.max(300, ...productMessages.map((one) => one.id)) + 1, product },
-        ...{ ...written, version: 1, source: 'panel', active: true, updated_at },
+        id: Math.max(300, ...productMessages.map((one) => one.id)) + 1,
+        product,
+        ...written,
+        version: 1,
+        source: 'panel',
+        active: true,
+        updated_at,
       });
       return { message: 'پیام ثبت شد.' };
     }

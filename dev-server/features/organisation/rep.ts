@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { addDays, isoDay, satIndex } from '@/core/format';
+import { addDays, isoDay, isWorkday } from '@/core/format';
 import { weekStarted } from '@/day/plans/weekStarted';
 import type { RepPageData } from '@/organisation/rep/RepPageData';
 import type { RepChange, RepRecord } from '@/organisation/rep/RepRecord';
@@ -94,7 +94,15 @@ export function recordOf(company: Company, person: Person): RepRecord {
     .flatMap((device) => (device.personId === id && device.app ? [device.app] : []))
     .sort((one, two) => two.at.localeCompare(one.at))[0];
   return {
-    ...{ id, name, username, active, role, region, area, line: line?.name ?? null, manager_id: managerId },
+    id,
+    name,
+    username,
+    active,
+    role,
+    region,
+    area,
+    line: line?.name ?? null,
+    manager_id: managerId,
     ...targets,
     t_visits: line ? capacityOf(company, person) : targets.t_visits,
     t_own: !!line && targets.t_visits !== null,
@@ -133,10 +141,9 @@ function pageOf(company: Company, person: Person): RepPageData {
   };
 }
 
-/** Saturday to Wednesday. */
 function nextWorkingDay(today: string): string {
   let day = addDays(today, 1);
-  while (satIndex(day) > 4) day = addDays(day, 1);
+  while (!isWorkday(day)) day = addDays(day, 1);
   return day;
 }
 

@@ -38,7 +38,11 @@ export const reps: Feature = ({ call, company }) => {
     if (!manager) throw new Refusal(422, 'مدیر مدرپ را انتخاب کنید.');
     const made = passwordFrom(body.password, 'رمز عبور');
     const { name } = addPerson(company, {
-      ...{ name: body.name, username: body.username, password: made.password, role: 'rep', line },
+      name: body.name,
+      username: body.username,
+      password: made.password,
+      role: 'rep',
+      line,
       area: body.area || null,
       region: body.region || null,
       managerId: manager.id,

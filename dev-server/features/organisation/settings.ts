@@ -72,8 +72,11 @@ function counted(company: Company, viewer: Viewer): Pick<SettingsData, 'stats' |
       ],
       history: { n: 48_210, since: addDays(today, -900), until: addDays(today, -200) },
       base: {
-        ...{ doctors: doctors.length, council: doctors.filter(({ id }) => id % 3 !== 0).length },
-        ...{ pharmacies: of('pharmacy').length, centers: of('center').length, contacts: 214 },
+        doctors: doctors.length,
+        council: doctors.filter(({ id }) => id % 3 !== 0).length,
+        pharmacies: of('pharmacy').length,
+        centers: of('center').length,
+        contacts: 214,
         products: lines.flatMap(({ products }) => products).length,
         messages: productMessages.length,
       },
@@ -99,14 +102,15 @@ const TASKS: [task: string, label: string, n: number, cost: number][] = [
 function usageOf({ people }: Company, viewer: Viewer, days: number): Partial<SettingsData> {
   const part = days / 7;
   const usage: UsageRow[] = TASKS.map(([task, , n, cost], at) => ({
-    ...{
-      task,
-      n: Math.round(n * part),
-      cost: cost * part,
-      median: 900 + at * 740,
-      slowest: 9400 + at * 3100,
-    },
-    ...{ fb: at, errors: at % 2, tin: Math.round(n * part * 1800), tout: Math.round(n * part * 240) },
+    task,
+    n: Math.round(n * part),
+    cost: cost * part,
+    median: 900 + at * 740,
+    slowest: 9400 + at * 3100,
+    fb: at,
+    errors: at % 2,
+    tin: Math.round(n * part * 1800),
+    tout: Math.round(n * part * 240),
   }));
   const sum = (of: (row: UsageRow) => number | null | undefined) =>
     usage.reduce((total, row) => total + (of(row) ?? 0), 0);
@@ -117,14 +121,15 @@ function usageOf({ people }: Company, viewer: Viewer, days: number): Partial<Set
       days === 1
         ? null
         : {
-            ...{
-              task: '',
-              n: sum(({ n }) => n),
-              cost: sum(({ cost }) => cost),
-              median: 1300,
-              slowest: 18_700,
-            },
-            ...{ fb: 6, errors: 2, tin: sum(({ tin }) => tin), tout: sum(({ tout }) => tout) },
+            task: '',
+            n: sum(({ n }) => n),
+            cost: sum(({ cost }) => cost),
+            median: 1300,
+            slowest: 18_700,
+            fb: 6,
+            errors: 2,
+            tin: sum(({ tin }) => tin),
+            tout: sum(({ tout }) => tout),
           },
     usage_labels: Object.fromEntries(TASKS.map(([task, label]) => [task, label])),
     usage_label: PERIODS.find((period) => period.days === days)?.label,
@@ -136,8 +141,11 @@ function usageOf({ people }: Company, viewer: Viewer, days: number): Partial<Set
       { role: 'none', label: 'ثبت نشده', users: 0, n: 61, cost: 0.0142 },
     ],
     usage_users: people.slice(0, 35).map(({ id, name, role }, at) => ({
-      ...{ id, name, role_label: { rep: 'مدرپ', manager: 'مدیر', admin: 'ادمین' }[role] },
-      ...{ n: 120 - at * 3, cost: 0.9 / (at + 1) },
+      id,
+      name,
+      role_label: { rep: 'مدرپ', manager: 'مدیر', admin: 'ادمین' }[role],
+      n: 120 - at * 3,
+      cost: 0.9 / (at + 1),
     })),
   };
 }

@@ -176,7 +176,12 @@ function repRow(company: Company, period: StoredPeriod, rep: Person): PeriodRepR
     doctors: selection.doctors.length,
     submitted_at: selection.submitted_at,
     status: selection.status,
-    ...{ need, done, full, rate, expected, in_force },
+    need,
+    done,
+    full,
+    rate,
+    expected,
+    in_force,
   };
 }
 

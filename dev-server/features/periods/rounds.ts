@@ -90,7 +90,11 @@ function roundOf(company: Company, viewer: Viewer, round: StoredRound): GradingR
     });
   const { id, title, start, end, line } = round;
   return {
-    ...{ id, title, start, end, line },
+    id,
+    title,
+    start,
+    end,
+    line,
     state: stateOf(round),
     graded: reps.reduce((sum, { graded }) => sum + graded, 0),
     targets: reps.reduce((sum, { targets }) => sum + targets, 0),

@@ -22,7 +22,13 @@ export function analysisOf(company: Company, visit: Visit, viewer: Viewer): Anal
   const { status, attempts, error, closes_at, applied_fa, offer, result } = analysis;
   const own = isRepOf(visit, viewer) && isRep(viewer);
   return {
-    ...{ status, attempts, error, closes_at, applied_fa, offer, result },
+    status,
+    attempts,
+    error,
+    closes_at,
+    applied_fa,
+    offer,
+    result,
     status_fa: statuses[status],
     can_act: own && status === 'ready',
     can_retry: own && status === 'failed',

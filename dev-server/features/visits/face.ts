@@ -141,11 +141,19 @@ export const face: Feature = ({ call, company }) => {
     if (ok) enrolled.add(person.id);
     const score = known ? (ok ? 0.71 : 0.21) : null;
     attempts.push({
-      ...{ id: attempts.length + 1, personId: person.id, status, ok, score, live: 0.93 },
+      id: attempts.length + 1,
+      personId: person.id,
+      status,
+      ok,
+      score,
+      live: 0.93,
       created_at: localStampSeconds(Date.now()),
     });
     return {
-      ...{ ok, status, message: messages[status] ?? '', score },
+      ok,
+      status,
+      message: messages[status] ?? '',
+      score,
       liveness: { live: 0.93 },
       flags: ['single_face'],
       reasons: ok ? [] : [status],

@@ -1,6 +1,6 @@
 import { extractBody, recordPart, visitBody, visitRequest } from '@/visits/sending';
 import type { VisitFormState } from '@/visits/state';
-import { analysedReport, exampleVisit } from '@/visits/state/examples';
+import { analysedReport, exampleVisit } from '@/visits/state/examples.fixture';
 import { extractBody as extractCheck } from './extract';
 import { recordedVisit, visitPayload } from './payload';
 

@@ -8,7 +8,9 @@ export function BarsView({ b, env }: { b: BarsBlock; env: BlockEnv }) {
   const { items, title, unit } = b;
   if (items.length === 0) return <Empty text="در این بازه موردی ثبت نشده است." />;
   const rows = items.map(({ key, label, value }) => ({
-    ...{ key, label, value },
+    key,
+    label,
+    value,
     text: fmt(unit === 'rial' ? 'rial' : 'count', value),
     ltr: beginsLatin(label),
   }));

@@ -4,7 +4,7 @@ import { useWidth } from '@/core/layout';
 import { Empty } from '@/core/status';
 import { beginsLatin, T } from '@/core/text';
 import { space } from '@/core/theme';
-import { type BulletsBlock, pct } from '../context';
+import { type BulletsBlock, pctOrNone } from '../context';
 
 /** Amounts against their targets, all on one scale. */
 export function BulletsView({ b: { items } }: { b: BulletsBlock }) {
@@ -16,7 +16,7 @@ export function BulletsView({ b: { items } }: { b: BulletsBlock }) {
     <View style={styles.box} onLayout={onLayout}>
       {width > 0 &&
         items.map(({ label, value, target }, at) => {
-          const share = target ? pct((value ?? 0) / target) : undefined;
+          const share = target ? pctOrNone((value ?? 0) / target) : undefined;
           const name = (
             <T
               v="small"

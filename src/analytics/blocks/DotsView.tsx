@@ -5,11 +5,11 @@ import { Row } from '@/core/layout';
 import { Badge, Empty } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import { type BlockEnv, type DotsBlock, type Figure, useOpenDrill } from '../context';
+import { type BiFigure, type BlockEnv, type DotsBlock, useOpenDrill } from '../context';
 
 const FEW = 5;
 
-const whole = (value: Figure) => (value == null ? '—' : fa(Math.round(value)));
+const whole = (value: BiFigure) => (value == null ? '—' : fa(Math.round(value)));
 
 export function DotsView({ b, env }: { b: DotsBlock; env: BlockEnv }) {
   const openDrill = useOpenDrill(env.ctx, env.view);

@@ -5,7 +5,7 @@ import { chartDay, num } from '@/core/format';
 import { Empty } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import { type BlockEnv, fmt, type LineBlock, pct } from '../context';
+import { type BlockEnv, fmt, type LineBlock, pctOrNone } from '../context';
 import { isDrawn, mainSeries, partialOf } from './blockRules';
 
 export function LineView({ b, env }: { b: LineBlock; env: BlockEnv }) {
@@ -30,7 +30,7 @@ export function LineView({ b, env }: { b: LineBlock; env: BlockEnv }) {
         partial={partial?.index}
         partialNote={partial?.note}
         height={170}
-        format={unit === 'rial' ? compact : unit === 'pct' ? pct : num}
+        format={unit === 'rial' ? compact : unit === 'pct' ? pctOrNone : num}
         accessibilityLabel={`${title}، از ${labels[0]} تا ${labels.at(-1)}${
           last == null ? '' : `؛ آخرین مقدار ${fmt(unit, last)}`
         }`}

@@ -1,5 +1,5 @@
 import { PERIODS } from '@/core/kpi';
-import type { BiAnswerContext, BiBlock, DrillExtras, Figure, LineBlock } from '../context';
+import type { BiAnswerContext, BiBlock, BiFigure, DrillExtras, LineBlock } from '../context';
 
 /** What the block's own link to its records asks for; none where there is none. */
 export function blockDrill({ kind, drill, drill_params }: BiBlock): DrillExtras | undefined {
@@ -36,5 +36,5 @@ export const mainSeries = ({ series }: LineBlock) =>
   series.find(({ muted, dashed }) => !muted && !dashed) ?? series[0];
 
 /** Whether the chart draws the point hollow: not the first one, and not where there is no value. */
-export const isDrawn = ({ index }: Partial, values: readonly Figure[]): boolean =>
+export const isDrawn = ({ index }: Partial, values: readonly BiFigure[]): boolean =>
   index > 0 && values[index] != null;

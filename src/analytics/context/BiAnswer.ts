@@ -1,5 +1,5 @@
-import { rows, withFigures } from '@/core/reads';
-import type { BiBlock, Figure } from './BiBlock';
+import { rows, type Sent, withFigures } from '@/core/reads';
+import type { BiBlock, BiFigure } from './BiBlock';
 import type { Good } from './BiMeta';
 import type { DrillExtras, Id } from './keys';
 import type { BiStatus } from './tones';
@@ -21,8 +21,8 @@ export interface BiAnswerContext {
   /** Whose data it is, in words. */
   scope?: string | null;
   /** Working days: gone, and all. */
-  workdays?: Figure;
-  workdays_total?: Figure;
+  workdays?: BiFigure;
+  workdays_total?: BiFigure;
   /** Whom the page of one rep shows. */
   rep?: { id: Id; name?: string | null } | null;
 }
@@ -33,23 +33,23 @@ export interface BiTile {
   /** Whose records it opens, when not those of `metric`. */
   drill?: string | null;
   label: string;
-  value: Figure;
+  value: BiFigure;
   unit?: string | null;
   status?: BiStatus | null;
   status_fa?: string | null;
   /** Of the whole period. */
-  target?: Figure;
+  target?: BiFigure;
   /** Where the value should stand by now. */
-  expected?: Figure;
+  expected?: BiFigure;
   /** The team's average. */
-  team?: Figure;
+  team?: BiFigure;
   /** Against the period that it is compared with: "pp" for a difference, else a share. */
-  delta?: Figure;
+  delta?: BiFigure;
   delta_kind?: string | null;
   good?: Good | null;
   /** Few records stand behind it, `n` of them. */
   low_n?: boolean | null;
-  n?: Figure;
+  n?: BiFigure;
   mock?: boolean | null;
   sub?: string | null;
 }
@@ -76,12 +76,14 @@ export interface BiAnswer {
   context?: BiAnswerContext | null;
   tiles: BiTile[];
   /** `more`: how many lesser ones were held back. */
-  insights?: { items: BiInsight[]; more?: Figure } | null;
+  insights?: { items: BiInsight[]; more?: BiFigure } | null;
   blocks: BiBlock[];
 }
 
+export type SentBiAnswer = Sent<BiAnswer, 'tiles' | 'insights' | 'blocks'>;
+
 /** The answer with all lists that it should hold. */
-export const wholeAnswer = (answer: BiAnswer): BiAnswer => ({
+export const wholeAnswer = (answer: SentBiAnswer): BiAnswer => ({
   ...answer,
   tiles: rows(answer.tiles).map((tile) =>
     withFigures(tile, ['value', 'target', 'expected', 'team', 'delta', 'n']),

@@ -1,7 +1,7 @@
 import type { DrillExtras, Id } from './keys';
 
 /** A missing figure is null. */
-export type Figure = number | null | undefined;
+export type BiFigure = number | null | undefined;
 
 interface Block<Kind extends string> {
   id: string;
@@ -21,8 +21,8 @@ interface Block<Kind extends string> {
 export interface LineBlock extends Block<'line'> {
   /** Jalali month and day, "07/12", or any text. */
   labels: string[];
-  series: { name: string; values: Figure[]; dashed?: boolean; muted?: boolean }[];
-  target?: Figure;
+  series: { name: string; values: BiFigure[]; dashed?: boolean; muted?: boolean }[];
+  target?: BiFigure;
   /** The point of a period that still runs; null for none, worked out when absent. */
   partial?: number | null;
   partial_note?: string | null;
@@ -32,29 +32,29 @@ export interface LineBlock extends Block<'line'> {
 /** How many target doctors had how many visits; the last bucket is open. */
 export interface HistogramBlock extends Block<'histogram'> {
   labels: string[];
-  values: Figure[];
+  values: BiFigure[];
 }
 
 export interface BarsBlock extends Block<'bars'> {
-  items: { key: string; label: string; value: Figure }[];
+  items: { key: string; label: string; value: BiFigure }[];
   unit?: string | null;
 }
 
 export interface StackBlock extends Block<'stack'> {
   keys: { key: string; label: string }[];
-  items: { label: string; total?: Figure; values: Record<string, Figure> }[];
+  items: { label: string; total?: BiFigure; values: Record<string, BiFigure> }[];
 }
 
 /** Amounts against their targets, in rials. */
 export interface BulletsBlock extends Block<'bullets'> {
-  items: { label: string; value: Figure; target?: Figure }[];
+  items: { label: string; value: BiFigure; target?: BiFigure }[];
 }
 
 /** Average scores, out of 100. */
 export interface DotsBlock extends Block<'dots'> {
-  items: { label: string; value: Figure; ref: Figure }[];
+  items: { label: string; value: BiFigure; ref: BiFigure }[];
   /** Evaluations behind them. */
-  n?: Figure;
+  n?: BiFigure;
   value_label: string;
   ref_label: string;
 }
@@ -68,7 +68,7 @@ export interface ListBlock extends Block<'list'> {
     sub?: string | null;
     meta?: string | null;
   }[];
-  total?: Figure;
+  total?: BiFigure;
 }
 
 /** A rep's place in the ranking. */
@@ -76,17 +76,17 @@ export interface BiScoreRow {
   rep: { id: Id; name: string; area?: string | null };
   rank: number;
   /** Out of 100. */
-  total: Figure;
+  total: BiFigure;
   /** Too little was done for the score to mean something. */
   low_sample?: boolean | null;
   /** Neither visits nor plans. */
   idle?: boolean | null;
   /** Points of the total, by component. */
-  contribution: Record<string, Figure>;
+  contribution: Record<string, BiFigure>;
   /** Out of 100, by component. */
-  components: Record<string, Figure>;
+  components: Record<string, BiFigure>;
   /** The average evaluation, which doesn't count. */
-  coaching: Figure;
+  coaching: BiFigure;
 }
 
 export interface ScorecardBlock extends Block<'scorecard'> {
@@ -102,18 +102,18 @@ export interface ScorecardBlock extends Block<'scorecard'> {
 
 export interface ProductRow {
   product: string;
-  visits: Figure;
-  messages: Figure;
-  coverage: Figure;
-  cov_done: Figure;
-  cov_need: Figure;
-  objection_rate: Figure;
+  visits: BiFigure;
+  messages: BiFigure;
+  coverage: BiFigure;
+  cov_done: BiFigure;
+  cov_need: BiFigure;
+  objection_rate: BiFigure;
   top_objection: string | null;
-  positive: Figure;
-  reaction_n: Figure;
-  sales: Figure;
-  attainment: Figure;
-  rx_share: Figure;
+  positive: BiFigure;
+  reaction_n: BiFigure;
+  sales: BiFigure;
+  attainment: BiFigure;
+  rx_share: BiFigure;
 }
 
 export interface ProductBlock extends Block<'product_table'> {
@@ -124,11 +124,11 @@ export interface ProductBlock extends Block<'product_table'> {
 
 export interface ProvinceRow {
   province: string;
-  reps: Figure;
-  per_day: Figure;
-  coverage: Figure;
-  sales: Figure;
-  attainment: Figure;
+  reps: BiFigure;
+  per_day: BiFigure;
+  coverage: BiFigure;
+  sales: BiFigure;
+  attainment: BiFigure;
 }
 
 export interface ProvinceBlock extends Block<'province_table'> {

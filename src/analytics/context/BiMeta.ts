@@ -1,4 +1,4 @@
-import { rows } from '@/core/reads';
+import { rows, type Sent } from '@/core/reads';
 import type { RepChoice } from '@/services/selects';
 import type { FilterKey, Id } from './keys';
 
@@ -63,8 +63,10 @@ export interface BiMeta {
   can_weights: boolean;
 }
 
+export type SentBiMeta = Sent<BiMeta, 'views' | 'filters' | 'periods' | 'compare' | 'metrics' | 'freshness'>;
+
 /** The answer with all that it should hold. */
-export const wholeMeta = ({ filters: given, ...meta }: BiMeta): BiMeta => ({
+export const wholeMeta = ({ filters: given, ...meta }: SentBiMeta): BiMeta => ({
   ...meta,
   views: rows(meta.views).filter(({ id }) => id),
   filters: {

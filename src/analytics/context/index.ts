@@ -3,14 +3,15 @@ export {
   type BiAnswerContext,
   type BiInsight,
   type BiTile,
+  type SentBiAnswer,
   wholeAnswer,
 } from './BiAnswer';
 export type * from './BiBlock';
-export { type BiMeta, type BiMetricDef, type BiView, type Good, wholeMeta } from './BiMeta';
+export { type BiMeta, type BiMetricDef, type BiView, type Good, type SentBiMeta, wholeMeta } from './BiMeta';
 export type { BlockEnv } from './BlockEnv';
 export type { BiCtx, BiParams, DrillExtras, FilterKey, Id, SetParams } from './keys';
 export { apiQuery, appliedKeys, ctxOf, ignoredKeys, pageCtx } from './params';
 export { mockFrame, STATUS_TONE } from './tones';
 export { useBiParams } from './useBiParams';
 export { type OpenDrill, useOpenDrill } from './useOpenDrill';
-export { contextText, customerHref, dec, deltaWords, faText, fmt, pct, valueParts } from './words';
+export { contextText, customerHref, dec, deltaWords, faText, fmt, pctOrNone, valueParts } from './words';

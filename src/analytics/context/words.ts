@@ -1,25 +1,25 @@
 import { compact } from '@/core/charts';
-import { fa, num, pct as wholePercent } from '@/core/format';
+import { fa, num, pct } from '@/core/format';
 import { splitRef } from '@/services/customers';
 import type { BiAnswerContext, BiTile } from './BiAnswer';
-import type { Figure } from './BiBlock';
+import type { BiFigure } from './BiBlock';
 
 const NONE = '—';
 
-const isFigure = (value: Figure): value is number => Number.isFinite(value);
+const isFigure = (value: BiFigure): value is number => Number.isFinite(value);
 
 /** A fraction as whole percent; a missing one isn't 0. */
-export const pct = (value: Figure): string => (isFigure(value) ? wholePercent(value) : NONE);
+export const pctOrNone = (value: BiFigure): string => (isFigure(value) ? pct(value) : NONE);
 
 /** Tenths, a half up. */
-export const dec = (value: Figure): string => (isFigure(value) ? fa(Math.round(value * 10) / 10) : NONE);
+export const dec = (value: BiFigure): string => (isFigure(value) ? fa(Math.round(value * 10) / 10) : NONE);
 
 /** A figure and the word that stands after it in smaller type, if any. */
-export function valueParts(unit: string | null | undefined, value: Figure): [text: string, unit?: string] {
+export function valueParts(unit: string | null | undefined, value: BiFigure): [text: string, unit?: string] {
   if (!isFigure(value)) return [NONE];
   switch (unit) {
     case 'pct':
-      return [pct(value)];
+      return [pctOrNone(value)];
     case 'score':
       return [dec(value), 'از ۱۰۰'];
     case 'rate':
@@ -32,7 +32,7 @@ export function valueParts(unit: string | null | undefined, value: Figure): [tex
 }
 
 /** A figure in one text. Amounts are rials here, and say so. */
-export function fmt(unit: string | null | undefined, value: Figure): string {
+export function fmt(unit: string | null | undefined, value: BiFigure): string {
   const [text, word] = valueParts(unit, value);
   return unit === 'rial' && word ? `${text} ${word}` : text;
 }

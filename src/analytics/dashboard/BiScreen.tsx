@@ -9,10 +9,10 @@ import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { ContextBar } from '../bar';
 import {
-  type BiAnswer,
-  type BiMeta,
   type BiView,
   contextText,
+  type SentBiAnswer,
+  type SentBiMeta,
   type SetParams,
   useBiParams,
   wholeMeta,
@@ -34,11 +34,11 @@ export function BiScreen() {
   // the metric that a report is about, "" for the whole page
   const [issue, setIssue] = useState<string>();
 
-  const description = useApi<BiMeta>('/bi/meta', {}, { staleTime: DESCRIPTION_MS });
+  const description = useApi<SentBiMeta>('/bi/meta', {}, { staleTime: DESCRIPTION_MS });
   const { data: described } = description;
   const meta = useMemo(() => described && wholeMeta(described), [described]);
   const view = meta && shownView(meta, p);
-  const read = useApi<BiAnswer>(view ? viewPath(view.id) : null, view ? viewQuery(p, view.id) : {}, {
+  const read = useApi<SentBiAnswer>(view ? viewPath(view.id) : null, view ? viewQuery(p, view.id) : {}, {
     keepPrevious: true,
   });
   const shown = shownData(read);

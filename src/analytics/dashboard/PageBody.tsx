@@ -4,13 +4,13 @@ import { Empty } from '@/core/status';
 import { BlockList } from '../blocks';
 import {
   apiQuery,
-  type BiAnswer,
   type BiMeta,
   type BiParams,
   type BiView,
   type BlockEnv,
   ctxOf,
   pageCtx,
+  type SentBiAnswer,
   type SetParams,
   wholeAnswer,
 } from '../context';
@@ -20,7 +20,7 @@ import { MockNote } from './MockNote';
 import { viewPath, viewQuery } from './shownView';
 
 interface PageBodyProps {
-  answer: BiAnswer;
+  answer: SentBiAnswer;
   meta: BiMeta;
   p: BiParams;
   view: BiView;
@@ -37,7 +37,11 @@ export const PageBody = memo(({ answer: sent, meta, p, view, set, onIssue }: Pag
   const isOwn = answer.view === view.id;
   const ctx = pageCtx(p, view, isOwn ? answer : undefined);
   const env: BlockEnv = {
-    ...{ meta, ctx, context, set, view: answer.view },
+    meta,
+    ctx,
+    context,
+    set,
+    view: answer.view,
     source: { path: viewPath(answer.view), query: viewQuery(p, answer.view) },
     openRep: (rep) => openPage({ pathname: '/bi', params: { ...ctxOf(p), view: 'rep', rep: String(rep) } }),
   };

@@ -1,5 +1,5 @@
 import { Screen } from '@/core/layout';
-import { rows, useApi, withFigures } from '@/core/reads';
+import { rows, type Sent, useApi, withFigures } from '@/core/reads';
 import { QueryView } from '@/core/status';
 import { useBiParams } from '../context';
 import type { BiDrillAnswer } from './BiDrillAnswer';
@@ -8,7 +8,9 @@ import { drillQuery } from './drillQuery';
 import { Records } from './Records';
 import { Summary } from './Summary';
 
-const wholeDrill = (answer: BiDrillAnswer): BiDrillAnswer => ({
+type SentBiDrillAnswer = Sent<BiDrillAnswer, 'columns' | 'rows'>;
+
+const wholeDrill = (answer: SentBiDrillAnswer): BiDrillAnswer => ({
   ...withFigures(answer, ['total', 'shown']),
   columns: rows(answer.columns).filter(({ key }) => key),
   rows: rows(answer.rows).map((row) => ({ ...row, cells: row.cells ?? {} })),

@@ -5,7 +5,7 @@ import { SideScroll, useWidth } from '@/core/layout';
 import { Press } from '@/core/press';
 import { Icon, T } from '@/core/text';
 import { radius, useTheme } from '@/core/theme';
-import type { Figure } from '../context';
+import type { BiFigure } from '../context';
 import { nextSort, type Sort, sorted } from './sorting';
 
 export interface StickyColumn<Row> {
@@ -14,7 +14,7 @@ export interface StickyColumn<Row> {
   width: number;
   cell: (row: Row) => ReactNode;
   /** Without it the column can't be sorted by. */
-  value?: (row: Row) => Figure;
+  value?: (row: Row) => BiFigure;
   /** Demonstration data. */
   mock?: boolean;
 }

@@ -9,12 +9,11 @@ import { useCloseGuard } from '@/core/navigation';
 import { changedFields, useNewest } from '@/core/newest';
 import { readNewest, useAction } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
-import { errorText, Stale } from '@/core/status';
+import { errorText, FailureBanner, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
-import { FailureBanner } from '@/periods/forms';
-import { type BiAnswer, type BlockEnv, type ScorecardBlock, wholeAnswer } from '../context';
+import { type BlockEnv, type ScorecardBlock, type SentBiAnswer, wholeAnswer } from '../context';
 import { isUnsaved, readWeights, typedWeight, type WeightTexts, weightsText, weightTexts } from './weights';
 
 interface WeightsSheetProps {
@@ -49,7 +48,7 @@ function WeightsForm({ open, onClose, b, source }: WeightsSheetProps) {
   );
   const save = useAction(
     async () => {
-      const now = await readNewest<BiAnswer>(source.path, source.query);
+      const now = await readNewest<SentBiAnswer>(source.path, source.query);
       const known = wholeAnswer(now).blocks.find((one) => one.kind === 'scorecard' && one.id === b.id);
       const stored = known?.kind === 'scorecard' ? weightTexts(begun.components, known.weights) : begun.texts;
       const { all } = lay(changedFields({ all: begun.texts }, { all: texts }), { all: stored });

@@ -1,6 +1,6 @@
 import { compact } from '@/core/charts';
 import { fa } from '@/core/format';
-import { type Figure, pct } from '../context';
+import { type BiFigure, pctOrNone } from '../context';
 import { CellText, type StickyColumn } from './StickyTable';
 
 /** A column of figures, sorted by them. */
@@ -8,8 +8,8 @@ export const figures = <Row,>(
   key: string,
   label: string,
   width: number,
-  value: (row: Row) => Figure,
-  text: (value: Figure) => string = fa,
+  value: (row: Row) => BiFigure,
+  text: (value: BiFigure) => string = fa,
 ): StickyColumn<Row> => ({
   key,
   label,
@@ -19,17 +19,17 @@ export const figures = <Row,>(
 });
 
 /** A short amount; a missing one isn't 0. */
-const amount = (value: Figure): string => (value == null ? '—' : compact(value));
+const amount = (value: BiFigure): string => (value == null ? '—' : compact(value));
 
 interface Sold {
-  sales: Figure;
-  attainment: Figure;
+  sales: BiFigure;
+  attainment: BiFigure;
 }
 
 /** What both tables tell of sales. */
 export const salesColumns = <Row extends Sold>(): StickyColumn<Row>[] => [
   figures('sales', 'فروش (ریال)', 96, ({ sales }) => sales, amount),
-  figures('attainment', 'تحقق هدف', 72, ({ attainment }) => attainment, pct),
+  figures('attainment', 'تحقق هدف', 72, ({ attainment }) => attainment, pctOrNone),
 ];
 
 /** Marks the columns of demonstration data. */

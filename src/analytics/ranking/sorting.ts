@@ -1,4 +1,4 @@
-import type { Figure } from '../context';
+import type { BiFigure } from '../context';
 
 export interface Sort {
   key: string;
@@ -12,7 +12,7 @@ export function nextSort(sort: Sort | undefined, key: string): Sort | undefined 
 }
 
 /** Another list, for the rows belong to the answer. What is missing comes last either way. */
-export function sorted<Row>(rows: readonly Row[], value: (row: Row) => Figure, down: boolean): Row[] {
+export function sorted<Row>(rows: readonly Row[], value: (row: Row) => BiFigure, down: boolean): Row[] {
   return [...rows].sort((a, b) => {
     const [one, two] = [value(a), value(b)];
     if (one == null || two == null) return Number(one == null) - Number(two == null);

@@ -1,4 +1,5 @@
 import type { Href } from 'expo-router';
+import { withoutHalfSpaces } from '@/core/client';
 import { splitRef } from '@/services/customers';
 
 type Pages = readonly (readonly [words: readonly string[], page: Href | 'customer'])[];
@@ -28,7 +29,7 @@ const OTHERS: Pages = [
 
 /** The page where the user finds what a source label names, or null. */
 export function sourcePage(label: string, isRep: boolean, customer: string): Href | null {
-  const text = label.replaceAll('\u200c', '');
+  const text = withoutHalfSpaces(label);
   const [, page = null] =
     (isRep ? REP : OTHERS).find(([words]) => words.some((word) => text.includes(word))) ?? [];
   if (page !== 'customer') return page;

@@ -35,7 +35,7 @@ export function FollowUp(props: FollowUpProps) {
     retry: false,
   });
   const left = useRef(false);
-  // back from the assistant, where more was asked
+  // back from the assistant, where more was asked; `KeepFresh` leaves alone what has a `staleTime`
   useRefetchOnFocus(() => {
     if (left.current) void history.refetch();
     left.current = false;

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router, Stack } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
 import { api } from '@/core/client';
-import { freshServer, get, hold, pass } from '@/core/reads/fakeServer';
+import { freshServer, get, hold, pass } from '@/core/reads/fakeServer.fixture';
 import { ChatScreen } from '../screen/ChatScreen';
 import { FollowUp } from './FollowUp';
 

@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { renderRouter } from 'expo-router/testing-library';
 import { ApiError } from '@/core/client';
-import { freshServer, get, hold, pass } from '@/core/reads/fakeServer';
+import { freshServer, get, hold, pass } from '@/core/reads/fakeServer.fixture';
 import { T } from '@/core/text';
 import { AiCard } from './AiCard';
 

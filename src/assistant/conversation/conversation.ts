@@ -1,4 +1,4 @@
-import { answerKey, type ChatTurn, type Exchange, type Outcome, turnsBefore, UNKNOWN } from './turns';
+import { answerKey, type ChatTurn, type Exchange, type QuestionOutcome, turnsBefore, UNKNOWN } from './turns';
 import type { ChatAnswer } from './types';
 
 /** What a screen knows of its conversation besides the history. */
@@ -25,7 +25,7 @@ export type ChatEvent =
   | { type: 'restarted' };
 
 /** One question waits at a time, so whatever comes is about that one. */
-const settle = (own: readonly Exchange[], outcome: Outcome) =>
+const settle = (own: readonly Exchange[], outcome: QuestionOutcome) =>
   own.map((one) => (one.outcome.state === 'pending' ? { ...one, outcome } : one));
 
 export function conversation(state: Conversation, event: ChatEvent): Conversation {
@@ -33,7 +33,7 @@ export function conversation(state: Conversation, event: ChatEvent): Conversatio
   switch (event.type) {
     case 'asked': {
       const { question, sent } = event;
-      const outcome: Outcome = { state: 'pending' };
+      const outcome: QuestionOutcome = { state: 'pending' };
       const added: Exchange = { key: `t${asked}`, question, first: sent, sent, outcome };
       return { ...state, own: [...own, added], asked: asked + 1 };
     }
@@ -52,7 +52,7 @@ export function conversation(state: Conversation, event: ChatEvent): Conversatio
     }
     case 'failed': {
       const { error, stopped } = event;
-      const outcome: Outcome = { state: stopped ? 'stopped' : 'error', error };
+      const outcome: QuestionOutcome = { state: stopped ? 'stopped' : 'error', error };
       return { ...state, own: settle(own, outcome), suggested: null };
     }
     case 'read':

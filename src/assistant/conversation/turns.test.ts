@@ -1,20 +1,20 @@
-import { allTurns, type ChatTurn, type Exchange, type Outcome, storedTurns, UNKNOWN } from './turns';
+import { allTurns, type ChatTurn, type Exchange, type QuestionOutcome, storedTurns, UNKNOWN } from './turns';
 import type { StoredTurn } from './types';
 
 const asked = (id: number | null, text: string): StoredTurn => ({ id, role: 'user', text });
 const answered = (id: number | null, text: string): StoredTurn => ({ id, role: 'assistant', text });
 /** `sent`: how many turns were stored before. */
-const own = (question: string, outcome: Outcome, sent = 0, first = sent): Exchange => ({
+const own = (question: string, outcome: QuestionOutcome, sent = 0, first = sent): Exchange => ({
   key: 't0',
   question,
   first,
   sent,
   outcome,
 });
-const done = (id: number): Outcome => ({ state: 'done', r: { id, answer: 'پاسخ' } });
-const pending: Outcome = { state: 'pending' };
-const lost: Outcome = { state: 'error', error: 'قطع شد' };
-const stopped: Outcome = { state: 'stopped', error: '' };
+const done = (id: number): QuestionOutcome => ({ state: 'done', r: { id, answer: 'پاسخ' } });
+const pending: QuestionOutcome = { state: 'pending' };
+const lost: QuestionOutcome = { state: 'error', error: 'قطع شد' };
+const stopped: QuestionOutcome = { state: 'stopped', error: '' };
 
 const drawn = (turn: ChatTurn) =>
   turn.role === 'user' ? turn.text : turn.state === 'done' ? `= ${turn.r.answer}` : turn.state;

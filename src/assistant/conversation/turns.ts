@@ -1,7 +1,8 @@
+import { withoutHalfSpaces } from '@/core/client';
 import type { ChatAnswer, StoredTurn } from './types';
 
 /** What became of a question. */
-export type Outcome =
+export type QuestionOutcome =
   { state: 'pending' } | { state: 'done'; r: ChatAnswer } | { state: 'error' | 'stopped'; error: string };
 
 /** A question asked on this screen, and its answer. */
@@ -12,7 +13,7 @@ export interface Exchange {
   first: number;
   /** The same when it was last sent: only what comes after that can answer it. */
   sent: number;
-  outcome: Outcome;
+  outcome: QuestionOutcome;
 }
 
 /** The phone's copy of the history may lack what was asked since. */
@@ -22,7 +23,7 @@ export const UNKNOWN = Number.POSITIVE_INFINITY;
 export type ChatTurn =
   | { key: string; role: 'user'; text: string }
   | ({ key: string; role: 'answer'; q: string } & (
-      | Outcome
+      | QuestionOutcome
       /** Asked before this screen appeared, and still without its answer. */
       | { state: 'awaited' }
     ));
@@ -50,7 +51,7 @@ export const storedTurns = (stored: readonly StoredTurn[]): ChatTurn[] =>
   });
 
 /** A question as the server keeps it, for comparing. */
-const plain = (question: string) => question.slice(0, LONGEST_QUESTION).trim().replaceAll('\u200c', '');
+const plain = (question: string) => withoutHalfSpaces(question.slice(0, LONGEST_QUESTION).trim());
 
 const asks = (turn: ChatTurn | undefined, question: string) =>
   turn?.role === 'user' && plain(turn.text) === plain(question);

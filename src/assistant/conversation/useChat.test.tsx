@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { ApiError, api } from '@/core/client';
-import { freshServer, get, hold, pass } from '@/core/reads/fakeServer';
+import { freshServer, get, hold, pass } from '@/core/reads/fakeServer.fixture';
 import type { ChatTurn } from './turns';
 import type { ChatAnswer, ChatHistory } from './types';
 import { type ChatGiven, useChat } from './useChat';

@@ -77,7 +77,12 @@ export function Editor({ page, one, start, notice, isOld, reload, gone }: Editor
   const findings = checkSpec(spec, page.catalogue, page.limits.fields, type.base, knownItems(useDefs()));
   const hasDraft = !!one.draft;
   const ctx: EditorContext = {
-    ...{ page, one, spec, loaded, ro, hold },
+    page,
+    one,
+    spec,
+    loaded,
+    ro,
+    hold,
     level: ro ? null : one.level,
     set: (step) => {
       // what is on its way to the server would lose it
@@ -111,8 +116,12 @@ export function Editor({ page, one, start, notice, isOld, reload, gone }: Editor
       footer={
         !ro && (
           <EditorFooter
-            state={footerState({ ...{ type, error, isChanged, findings, hasDraft } })}
-            {...{ type, isChanged, hasDraft, work, discard }}
+            state={footerState({ type, error, isChanged, findings, hasDraft })}
+            type={type}
+            isChanged={isChanged}
+            hasDraft={hasDraft}
+            work={work}
+            discard={discard}
             canSave={findings.length === 0}
             save={() => begin('save')}
             publish={() => setPublishing(true)}

@@ -11,8 +11,8 @@ import { Labelled } from '@/records/fields/inputs';
 import { ALL_LINES, type EditorContext, Note, Off, STATUS_FA, TypeIcon, UNPUBLISHED } from '../parts';
 import { DESCRIPTION_MAX } from '../spec/checkSpec';
 import type { DraftSpec } from '../spec/DraftSpec';
+import { ColourChoice } from './ColourChoice';
 import { IconSheet } from './IconSheet';
-import { Swatch } from './Swatch';
 import type { Work } from './useTypeWork';
 
 interface HeaderCardProps {
@@ -85,7 +85,7 @@ export function HeaderCard({ ctx, busy, onStatus }: HeaderCardProps) {
         <Labelled label="رنگ">
           <View role="radiogroup" aria-label="رنگ" style={styles.colours}>
             {page.colours.map((tone) => (
-              <Swatch
+              <ColourChoice
                 key={tone}
                 tone={tone}
                 on={tone === spec.colour}

@@ -5,10 +5,8 @@ import { useClosePage } from '@/core/navigation';
 import { dropRead, markStale, useApi } from '@/core/reads';
 import { useOpening } from '@/core/sheets';
 import { Banner, QueryView } from '@/core/status';
-import type { TypeCatalogue } from '../TypeCatalogue';
-import type { TypeDetail } from '../TypeDetail';
 import { TYPE_PATHS, typePath } from '../typePath';
-import { wholeCatalogue, wholeDetail } from '../whole';
+import { type SentTypeCatalogue, type SentTypeDetail, wholeCatalogue, wholeDetail } from '../whole';
 import { openDraft } from './draftState';
 import { Editor } from './Editor';
 
@@ -37,8 +35,8 @@ function Opened({ code, notice, reload }: OpenedProps) {
   const [next, setNext] = useState<() => void>();
   const { isOpen } = useOpening();
   const closePage = useClosePage('/admin/types');
-  const page = useApi<TypeCatalogue>(next ? null : '/admin/types', {}, { onOpen: 'wait' });
-  const one = useApi<TypeDetail>(next ? null : typePath(code), {}, { onOpen: 'wait' });
+  const page = useApi<SentTypeCatalogue>(next ? null : '/admin/types', {}, { onOpen: 'wait' });
+  const one = useApi<SentTypeDetail>(next ? null : typePath(code), {}, { onOpen: 'wait' });
 
   useEffect(() => {
     if (!next) return;

@@ -1,4 +1,4 @@
-import { exampleCatalogue as catalogue, exampleSpec } from '../spec/example';
+import { exampleCatalogue as catalogue, exampleSpec } from '../spec/example.fixture';
 import { type DraftState, followType, openDraft } from './draftState';
 import { footerState } from './footerState';
 

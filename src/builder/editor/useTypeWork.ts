@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { ApiError, api } from '@/core/client';
-import type { DoneReply } from '@/core/done';
+import { type DoneReply, useCertain } from '@/core/done';
 import { useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
-import { useCertain } from '../parts';
 import { canonSpec } from '../spec/changes';
 import type { DraftSpec } from '../spec/DraftSpec';
 import type { Catalogue } from '../spec/steps';
 import type { TypeDetail } from '../TypeDetail';
 import { typePath } from '../typePath';
+import type { SentTypeDetail } from '../whole';
 import { type Discarded, discardDraft } from './discardDraft';
 import { type DraftState, followType, openDraft } from './draftState';
 
@@ -32,7 +32,7 @@ export function useTypeWork(
 ) {
   const toast = useToast();
   const { code, status } = one.type;
-  const certain = useCertain(code);
+  const certain = useCertain<SentTypeDetail>(typePath(code));
   /** It stands for the draft that it was about. */
   const [failure, setFailure] = useState<{ text: string; spec: DraftSpec; loaded: DraftSpec }>();
   const isUnpublished = status === 'draft';
@@ -46,20 +46,21 @@ export function useTypeWork(
         const { rev } = now ? followType(state, now, { catalogue, sent, isHeld: true }) : state;
         return api.put<DoneReply>(typePath(code), { spec, rev });
       },
-      isMade: (now) => !!now?.draft && openDraft(now, catalogue)?.base === sent,
+      isMade: (now) => !!now.draft && openDraft(now, catalogue)?.base === sent,
     });
   };
 
   const discard = () =>
     certain<Discarded>({
       change: () => discardDraft(one),
-      isMade: (now) => !now?.draft,
+      isMade: (now) => !now.draft,
+      takesAway: true,
     });
 
   const setStatus = (work: 'retire' | 'restore') =>
     certain({
       change: () => api.post<DoneReply>(typePath(code, work)),
-      isMade: (now) => (now?.type.status === 'retired') === (work === 'retire'),
+      isMade: (now) => (now.type.status === 'retired') === (work === 'retire'),
     });
 
   const action = useAction<Discarded, Work>(

@@ -46,7 +46,10 @@ export function FormSection({ ctx }: { ctx: EditorContext }) {
         pos={pos}
         last={last}
         {...fieldWords(field, {
-          ...{ kinds, lists, fields, isEvent },
+          kinds,
+          lists,
+          fields,
+          isEvent,
           listLabel: (list, key) => listLabel(defs, list, key),
         })}
         issue={findings.find(({ key }) => key === field.key)?.text}

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { Condition, FieldDef } from '@/records/definitions';
-import { exampleCatalogue as catalogue, exampleSpec } from '../spec/example';
+import { exampleCatalogue as catalogue, exampleSpec } from '../spec/example.fixture';
 import { ConditionEditor } from './condition';
 import { readValue, writeValue } from './condition/conditionValues';
 import { landing, shiftOf } from './order/landing';
@@ -45,8 +45,15 @@ test('what keeps a field from being applied', () => {
   const spec = exampleSpec();
   const problems = (field: FieldDef, more = {}) =>
     fieldProblems({
-      ...{ field, texts: numberTexts(field), def: undefined, fields: [...spec.fields, field] },
-      ...{ spec, catalogue, isEvent: false, knows: () => true, ...more },
+      field,
+      texts: numberTexts(field),
+      def: undefined,
+      fields: [...spec.fields, field],
+      spec,
+      catalogue,
+      isEvent: false,
+      knows: () => true,
+      ...more,
     });
   expect(problems({ ...money, min: 15 })).toEqual(['«کمترین مبلغ (تومان)»: عدد بدون اعشار بنویسید.']);
   expect(problems({ ...money, min: 20, max: 10 })).toEqual(['کمترین از بیشترین بزرگ‌تر است.']);
@@ -54,7 +61,10 @@ test('what keeps a field from being applied', () => {
     'پیش‌فرض ساعت را به شکل ۰۹:۳۰ بنویسید.',
   ]);
   expect(finishedField({ key: 't', kind: 'time', label: ' شروع ', default: '9:30' })).toEqual({
-    ...{ key: 't', kind: 'time', label: 'شروع', default: '09:30' },
+    key: 't',
+    kind: 'time',
+    label: 'شروع',
+    default: '09:30',
   });
   const held = exampleSpec({
     steps: [{ id: 'a', step: 'approval_before', settings: { budget_field: 'a' } }],

@@ -7,13 +7,13 @@ import { Banner, QueryView } from '@/core/status';
 import { T } from '@/core/text';
 import { READER_NOTE } from '../parts';
 import type { TypeCatalogue } from '../TypeCatalogue';
-import { wholeCatalogue } from '../whole';
+import { type SentTypeCatalogue, wholeCatalogue } from '../whole';
 import { ClassCard } from './ClassCard';
 import { NewTypeSheet } from './NewTypeSheet';
 
 /** All types of events and requests that the company has set up. */
 export function TypesScreen() {
-  const read = useApi<TypeCatalogue>('/admin/types');
+  const read = useApi<SentTypeCatalogue>('/admin/types');
   return (
     <Screen refreshing={read.isRefetching} onRefresh={read.refetch}>
       <QueryView q={read}>{(answer) => <Types page={wholeCatalogue(answer)} />}</QueryView>

@@ -1,5 +1,5 @@
 import type { DraftSpec } from '../spec/DraftSpec';
-import type { Level, TypeCatalogue } from '../TypeCatalogue';
+import type { EditorLevel, TypeCatalogue } from '../TypeCatalogue';
 import type { TypeDetail } from '../TypeDetail';
 
 export type SpecChange = (spec: DraftSpec) => DraftSpec;
@@ -15,7 +15,7 @@ export interface EditorContext {
   /** The user only reads. */
   ro: boolean;
   /** None for a reader. */
-  level: Level;
+  level: EditorLevel;
   /** Changes the draft; while it is on its way to the server it takes no change. */
   set: (change: SpecChange) => void;
   /** For a sheet that edits a copy of a part: as long as it is open, the draft doesn't begin anew. */

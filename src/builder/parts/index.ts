@@ -5,4 +5,3 @@ export { ALL_LINES, COLOUR_FA, KIND_ICON, READER_NOTE, STATUS_FA, TYPE_ICONS, UN
 export { Note } from './Note';
 export { Off } from './Off';
 export { TypeIcon, typeIconName } from './TypeIcon';
-export { useCertain } from './useCertain';

@@ -14,7 +14,9 @@ export interface PreviewProps {
 
 /** The type as phones would get it. */
 const previewType = ({ spec, of: { code, class: kind, base } }: PreviewProps): RecordType => ({
-  ...{ code, base, class: kind },
+  code,
+  base,
+  class: kind,
   name: spec.name ?? '',
   icon: spec.icon ?? '',
   colour: spec.colour ?? '',

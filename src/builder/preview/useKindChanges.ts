@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { FieldDef } from '@/records/definitions';
 import type { ChangeInput, Inputs } from '@/records/fields';
-import { isSame } from '../spec/stable';
+import { isSameValue } from '../spec/stable';
 
 /**
  * What was typed into a field means nothing once the field is of another kind, and can break its new input. Gives the
@@ -19,7 +19,7 @@ export function useKindChanges(
   const isOld = (key: string) => Object.hasOwn(typedAs, key) && typedAs[key] !== kinds[key];
 
   useEffect(() => {
-    if (isSame(typedAs, kinds)) return;
+    if (isSameValue(typedAs, kinds)) return;
     for (const key of Object.keys(typedAs)) if (typedAs[key] !== kinds[key]) changeOf(key)(undefined);
     setTypedAs(kinds);
   });

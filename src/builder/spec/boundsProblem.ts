@@ -1,7 +1,6 @@
-import { fa } from '@/core/format';
+import { fa, tomanOf } from '@/core/format';
 import { FIELD_KINDS } from '@/records/definitions/kinds';
 import type { FieldDef } from '@/records/definitions/types';
-import { tomanOf } from './amounts';
 
 /** How much of its bounds a default takes up: an amount as it is, a text by its length, a choice of several by their number. */
 function sizeOf(value: unknown, isNumber: boolean): number | undefined {

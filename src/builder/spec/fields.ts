@@ -1,15 +1,27 @@
+import { rialOf, tomanOf } from '@/core/format';
 import type { FieldKind } from '@/records/definitions/kinds';
 import { fieldStage, type Stage } from '@/records/definitions/stages';
 import type { FieldDef } from '@/records/definitions/types';
 import type { FieldKindDef } from '../TypeCatalogue';
-import { rialOf, tomanOf } from './amounts';
 import { stripField, withValues } from './conditions/references';
 import type { DraftSpec } from './DraftSpec';
-import { isSame } from './stable';
+import { isSameValue } from './stable';
 
 const OPTIONAL = [
-  ...['help', 'required', 'show_if', 'required_if', 'default', 'list', 'ai_hint'],
-  ...['retired', 'in_card', 'whole', 'min', 'max', 'stage', 'free'],
+  'help',
+  'required',
+  'show_if',
+  'required_if',
+  'default',
+  'list',
+  'ai_hint',
+  'retired',
+  'in_card',
+  'whole',
+  'min',
+  'max',
+  'stage',
+  'free',
 ];
 
 const isBlank = (name: string, value: unknown) =>
@@ -31,7 +43,7 @@ export function tidyField(field: FieldDef, loaded: FieldDef | undefined): FieldD
 }
 
 export const fieldChanged = (field: FieldDef, loaded: FieldDef | undefined): boolean =>
-  !loaded || !isSame(canonField(field), canonField(loaded));
+  !loaded || !isSameValue(canonField(field), canonField(loaded));
 
 /** A key that comes after all of these. */
 export const nextKey = (keys: Iterable<string>): string =>

@@ -1,5 +1,5 @@
 import { findStep } from '@/records/definitions/steps';
-import type { Level, StepDef, StepSettingDef } from '../TypeCatalogue';
+import type { EditorLevel, StepDef, StepSettingDef } from '../TypeCatalogue';
 import type { DraftSpec } from './DraftSpec';
 import { defOf } from './settings';
 import { approvalFirst, type Catalogue } from './steps';
@@ -15,7 +15,7 @@ export function settingLock(
   code: string,
   { key, admin }: Pick<StepSettingDef, 'key' | 'admin'>,
   live: Live,
-  level: Level,
+  level: EditorLevel,
 ): Lock | undefined {
   if (!level) return 'reader';
   if (!live[code]?.includes(key)) return 'family';
@@ -23,7 +23,7 @@ export function settingLock(
 }
 
 /** Says who sets what is locked. */
-export function stepNote(def: StepDef, live: Live, level: Level, family: string): string | undefined {
+export function stepNote(def: StepDef, live: Live, level: EditorLevel, family: string): string | undefined {
   if (!level) return undefined;
   const locks = def.settings.map((setting) => settingLock(def.code, setting, live, level));
   if (locks.includes('family')) return `این بخش را خود «${family}» انجام می‌دهد و هنوز تنظیم‌پذیر نیست.`;
@@ -33,13 +33,18 @@ export function stepNote(def: StepDef, live: Live, level: Level, family: string)
 export const canSwitch = (
   code: string,
   switchable: readonly string[] | null | undefined,
-  level: Level,
+  level: EditorLevel,
 ): boolean => level === 'builder' && !!switchable?.includes(code);
 
 /** The steps of an event that are switched together with its way of being done, or beside it. */
 export const EVENT_TOGGLES: readonly string[] = [
-  ...['done', 'checkin', 'place', 'place_time'],
-  ...['approval', 'approval_before', 'attendance'],
+  'done',
+  'checkin',
+  'place',
+  'place_time',
+  'approval',
+  'approval_before',
+  'attendance',
 ];
 
 /** Settings that belong to the way in which an event is held. */
@@ -71,7 +76,7 @@ const OLD_DOOR = ['nf', 'group', 'office', 'meeting'];
 interface EventType {
   loaded: DraftSpec;
   catalogue: Catalogue;
-  level: Level;
+  level: EditorLevel;
   code: string;
   name: string;
 }

@@ -1,6 +1,6 @@
 import type { StepEntry } from '@/records/definitions/types';
 import type { StepDef, StepSettingDef } from '../TypeCatalogue';
-import { isSame } from './stable';
+import { isSameValue } from './stable';
 
 type Setting = Pick<StepSettingDef, 'key' | 'default'>;
 
@@ -20,8 +20,8 @@ export function setSetting(
   const { [key]: _, ...others } = entry.settings ?? {};
   const before = loaded?.settings?.[key];
   if (has(loaded, key))
-    return { ...entry, settings: { ...others, [key]: isSame(value, before) ? before : value } };
-  if (loaded && isSame(value, usual)) return { ...entry, settings: others };
+    return { ...entry, settings: { ...others, [key]: isSameValue(value, before) ? before : value } };
+  if (loaded && isSameValue(value, usual)) return { ...entry, settings: others };
   return { ...entry, settings: { ...others, [key]: value } };
 }
 

@@ -4,7 +4,7 @@ import { isDirty } from './changes';
 import { checkSpec } from './checkSpec';
 import { knownItems } from './conditions/knownItems';
 import type { DraftSpec } from './DraftSpec';
-import { exampleCatalogue as catalogue, exampleSpec } from './example';
+import { exampleCatalogue as catalogue, exampleSpec } from './example.fixture';
 import {
   dropField,
   fieldChanged,
@@ -83,7 +83,11 @@ describe('fields', () => {
   test('an amount and a plain number show the same when one becomes the other, conditions included', () => {
     const settings = ['min' as const, 'max' as const];
     const kinds = (['number', 'money'] as const).map((kind) => ({
-      ...{ kind, label: '', settings, listed: false, default: true },
+      kind,
+      label: '',
+      settings,
+      listed: false,
+      default: true,
     }));
     const more = { op: '>', value: 50_000 } as const;
     const spec = exampleSpec({
@@ -154,7 +158,11 @@ describe('steps', () => {
   test('a new step goes where it belongs, under an id that is free', () => {
     const first = setStep(loaded, 'approval_before', true, catalogue, loaded);
     expect(setStep(first, 'warn', true, catalogue, loaded).steps.map(({ id }) => id)).toEqual([
-      ...['warn', 'plan', 'approval_before', 'head', 'warn_2'],
+      'warn',
+      'plan',
+      'approval_before',
+      'head',
+      'warn_2',
     ]);
   });
 
@@ -269,7 +277,9 @@ describe('events', () => {
 
 test('what keeps a type from being saved comes in the order of the page', () => {
   const spec = exampleSpec({
-    ...{ name: ' ', description: 'x'.repeat(401), steps: [] },
+    name: ' ',
+    description: 'x'.repeat(401),
+    steps: [],
     fields: [
       { key: 'a', kind: 'choice', label: '' },
       {
@@ -357,7 +367,10 @@ test('a condition on an item that the list lacks is found, once the list is on t
           { key: 'b', kind: 'text', label: 'ب', show_if: { field: 'a', op: 'in', value: [value] } as never },
         ],
       }),
-      ...[catalogue, undefined, undefined, knownItems(defs)],
+      catalogue,
+      undefined,
+      undefined,
+      knownItems(defs),
     ).length;
   expect([asks('tehran'), asks('yazd'), asks('rasht'), asks('rasht', 'new')]).toEqual([0, 0, 1, 0]);
 });
@@ -365,6 +378,9 @@ test('a condition on an item that the list lacks is found, once the list is on t
 test('a summary of changes is read as far as it makes sense', () => {
   expect([parseChanges('[1]'), parseChanges('{')]).toEqual([undefined, undefined]);
   expect(parseChanges('{"added": [1, "یک"], "removed": null}')).toEqual({
-    ...{ added: ['یک'], removed: [], changed: [], warnings: [] },
+    added: ['یک'],
+    removed: [],
+    changed: [],
+    warnings: [],
   });
 });

@@ -11,4 +11,4 @@ export function stable(value: unknown): string {
     .join(',')}}`;
 }
 
-export const isSame = (a: unknown, b: unknown): boolean => stable(a) === stable(b);
+export const isSameValue = (a: unknown, b: unknown): boolean => stable(a) === stable(b);

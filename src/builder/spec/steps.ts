@@ -3,7 +3,7 @@ import type { StepEntry } from '@/records/definitions/types';
 import type { StepDef } from '../TypeCatalogue';
 import type { DraftSpec } from './DraftSpec';
 import { defOf, effectiveSettings, setOn, setSetting, settingOf } from './settings';
-import { isSame } from './stable';
+import { isSameValue } from './stable';
 import { STAGES } from './stages';
 
 export type Catalogue = readonly StepDef[];
@@ -37,8 +37,17 @@ function freeId(steps: readonly StepEntry[], code: string): string {
 }
 
 const EVENT_ORDER = [
-  ...['plan', 'place', 'approval_before', 'head', 'fields', 'attendance'],
-  ...['checkin', 'done', 'validate', 'place_time', 'approval'],
+  'plan',
+  'place',
+  'approval_before',
+  'head',
+  'fields',
+  'attendance',
+  'checkin',
+  'done',
+  'validate',
+  'place_time',
+  'approval',
 ];
 
 /** Where a new step goes: behind the last one that comes before it. */
@@ -79,7 +88,7 @@ export function setStep(
 
 function withStep(spec: DraftSpec, code: string, catalogue: Catalogue, settings: Settings): DraftSpec {
   const own = Object.entries(settings).filter(
-    ([key, value]) => !isSame(value, settingOf(catalogue, code, key).default),
+    ([key, value]) => !isSameValue(value, settingOf(catalogue, code, key).default),
   );
   const entry: StepEntry = {
     id: freeId(spec.steps, code),

@@ -2,7 +2,7 @@ import type { EventHow } from '@/records/definitions/families';
 import { findStep } from '@/records/definitions/steps';
 import type { DraftSpec } from './DraftSpec';
 import { setSetting, settingOf, settingValue } from './settings';
-import { isSame } from './stable';
+import { isSameValue } from './stable';
 import { type Catalogue, changeEntry, loadedEntry, setStep, stepOn } from './steps';
 
 /** The base of the types that decide for themselves how their records are done. */
@@ -103,7 +103,7 @@ function resetLocked(spec: DraftSpec, way: EventHow, catalogue: Catalogue, loade
         return entry ? settingValue(entry, setting) : setting.default;
       };
       const value = isTick ? valueIn(loaded) : setting.default;
-      return isSame(valueIn(changed), value)
+      return isSameValue(valueIn(changed), value)
         ? changed
         : putSetting(changed, code, key, value, catalogue, loaded);
     }, spec);

@@ -21,10 +21,14 @@ test('a prompt tells what it needs, and what nobody knows', () => {
     { key: 'f2', kind: 'photo' },
   ];
   expect(unknownTokens('{report} {memo} {field:f1} {field:f2} {memo}', fields)).toEqual([
-    ...['memo', 'field:f2', 'memo'],
+    'memo',
+    'field:f2',
+    'memo',
   ]);
   expect([sampleNames('{day}'), sampleNames('{day} {title} {title}'), sampleNames(null)]).toEqual([
-    ...[['report'], ['title'], ['report']],
+    ['report'],
+    ['title'],
+    ['report'],
   ]);
   expect(testBody({}, ['report'], { report: 'متن' }, '۷۰۰۱')).toEqual({ settings: {}, record_id: 7001 });
   expect(testBody({}, ['report', 'title'], { report: 'متن' }, 'x')).toEqual({

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ApiError, api } from '@/core/client';
 import { Button } from '@/core/controls';
-import type { DoneReply } from '@/core/done';
+import { type DoneReply, useCertain } from '@/core/done';
 import { fa } from '@/core/format';
 import { Row } from '@/core/layout';
 import { useAction, useApi } from '@/core/reads';
@@ -11,10 +11,10 @@ import { errorText, QueryView } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
-import { useCertain } from '../parts';
 import { noChanges, parseChanges } from '../spec/TypeChanges';
 import type { TypeDetail } from '../TypeDetail';
 import { typePath } from '../typePath';
+import type { SentTypeDetail } from '../whole';
 import { ChangeLines } from './ChangeLines';
 
 interface PublishSheetProps {
@@ -31,7 +31,7 @@ interface PublishSheetProps {
 export function PublishSheet({ open, code, version, onClose, onDone }: PublishSheetProps) {
   const { c } = useTheme();
   const toast = useToast();
-  const certain = useCertain(code);
+  const certain = useCertain<SentTypeDetail>(typePath(code));
   const changes = useApi<{ rev: TypeDetail['rev'] }>(
     open ? typePath(code, 'changes') : null,
     {},
@@ -44,7 +44,7 @@ export function PublishSheet({ open, code, version, onClose, onDone }: PublishSh
     (rev: TypeDetail['rev']) =>
       certain({
         change: () => api.post<DoneReply>(typePath(code, 'publish'), { rev }),
-        isMade: (now) => !!now && now.type.version >= version,
+        isMade: (now) => now.type.version >= version,
       }),
     {
       onSuccess: ({ message }) => {

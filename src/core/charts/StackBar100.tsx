@@ -8,7 +8,7 @@ import { CAT_MAX, catColor } from './categories';
 import { Figure } from './Figure';
 import { KeyItem, KeyRow, Legend, Swatch } from './Legend';
 import { ROWS_WIDE, rowLabelW } from './rows';
-import { type Segment, type StackKey, type StackRow, shares } from './shares';
+import { type StackKey, type StackRow, type StackSegment, shares } from './shares';
 import { Tip, TipRow, TipTitle } from './Tip';
 import { useSelection } from './useSelection';
 import { type Format, sum } from './values';
@@ -94,7 +94,7 @@ export function StackBar100({
 
 interface RowProps extends Pick<StackBar100Props, 'detail'> {
   row: StackRow;
-  segments: readonly Segment[];
+  segments: readonly StackSegment[];
   total: number;
   format: Format;
   width: number;
@@ -109,7 +109,7 @@ function Row({ row, segments, total, format, width, open, dimmed, onPress, detai
   const [pointed, setPointed] = useState<number>();
   const wide = width >= ROWS_WIDE;
   const labelWidth = rowLabelW(width);
-  const withAmount = ({ label, value }: Segment) => `${label} (${format(value)})`;
+  const withAmount = ({ label, value }: StackSegment) => `${label} (${format(value)})`;
 
   const tipFor = wide && !open ? segments.findIndex(({ category }) => category === pointed) : -1;
   const tipSegment = segments[tipFor];

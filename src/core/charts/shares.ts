@@ -18,7 +18,7 @@ export interface StackRow {
 }
 
 /** A part of a row. */
-export interface Segment {
+export interface StackSegment {
   /** The category, `CAT_MAX` for the rest: also what its colour goes by. */
   category: number;
   label: string;
@@ -39,6 +39,8 @@ export function shares(row: StackRow, keys: readonly StackKey[], otherLabel: str
   const total = sum(parts.map(({ value }) => value));
   const segments = parts
     .filter(({ value }) => value > 0)
-    .map((part): Segment => ({ ...part, share: `${fa(Math.round((part.value / (total || 1)) * 100))}٪` }));
+    .map(
+      (part): StackSegment => ({ ...part, share: `${fa(Math.round((part.value / (total || 1)) * 100))}٪` }),
+    );
   return { segments, total };
 }

@@ -30,3 +30,4 @@ export { nextSession, onNextSession, sessionNumber, whileItLasts } from './sessi
 export { timeLimit } from './timeLimit';
 export type { JoinBody, StoredUpload, UploadKind } from './upload-types';
 export { uploadFile } from './uploadFile';
+export { withoutHalfSpaces } from './withoutHalfSpaces';

@@ -1,4 +1,5 @@
 import { type Account, accountOf, canFieldWork, type Mode } from './account';
+import { withoutHalfSpaces } from './withoutHalfSpaces';
 
 /** The server's text when it refuses rep mode. */
 export const MODE_REFUSED = 'حالت مدرپ برای این حساب روشن نیست.';
@@ -27,10 +28,8 @@ export const itemTag = (mode: Mode): ModeTag => (mode === 'rep' ? { as: 'rep' } 
 
 export const itemMode = (item: ModeTag | null | undefined): Mode => (item?.as === 'rep' ? 'rep' : 'manager');
 
-const plain = (text: string) => text.replaceAll('\u200c', '');
-
 export function isModeRefusal(status: number, answer: unknown): boolean {
   if (status !== 403 || typeof answer !== 'object' || answer === null) return false;
   const { error } = answer as { error?: unknown };
-  return typeof error === 'string' && plain(error) === plain(MODE_REFUSED);
+  return typeof error === 'string' && withoutHalfSpaces(error) === withoutHalfSpaces(MODE_REFUSED);
 }

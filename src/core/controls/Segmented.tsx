@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { withoutHalfSpaces } from '@/core/client';
 import { fa } from '@/core/format';
 import { Press } from '@/core/press';
 import { T } from '@/core/text';
@@ -27,7 +28,7 @@ const LETTER = 8.4;
 const LARGEST = 1.3;
 
 const longestWord = (text: string | null) =>
-  Math.max(...(text ?? '').split(/\s/).map((word) => word.replaceAll('\u200c', '').length));
+  Math.max(...(text ?? '').split(/\s/).map((word) => withoutHalfSpaces(word).length));
 
 export function Segmented<I extends Id>({ value, options, onChange }: SegmentedProps<I>) {
   const { c } = useTheme();

@@ -1,8 +1,11 @@
 import { View } from 'react-native';
 import { useTheme } from '@/core/theme';
-import type { Level } from './level';
+import type { LevelName } from './level';
 
-export type DotProps = { size?: number } & ({ color: string; tone?: never } | { tone: Level; color?: never });
+export type DotProps = { size?: number } & (
+  | { color: string; tone?: never }
+  | { tone: LevelName; color?: never }
+);
 
 export function Dot({ size = 8, color, tone }: DotProps) {
   const { c } = useTheme();

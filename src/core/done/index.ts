@@ -1,4 +1,6 @@
 export type { DoneReply } from './DoneReply';
+export { useCertain } from './useCertain';
 export { useDoneToast } from './useDoneToast';
 export { useFailToast } from './useFailToast';
 export { type Traces, useSafeRetry } from './useSafeRetry';
+export { useSheetSave } from './useSheetSave';

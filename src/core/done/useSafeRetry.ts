@@ -11,6 +11,7 @@ import {
 } from '@/core/client';
 import { type Confirm, useConfirm } from '@/core/prompts';
 import { lastRead } from '@/core/reads';
+import { FOUND, LOOK_MS } from './lostAnswer';
 
 /** Where a change shows once it is made. */
 export interface Traces<Input, Answer> {
@@ -32,11 +33,7 @@ interface Lost<Input> {
   stayed: boolean;
 }
 
-const LOOK_MS = 10_000;
-
 const isSame = (one: unknown, two: unknown) => JSON.stringify(one) === JSON.stringify(two);
-
-const FOUND = { message: 'ثبت شده است؛ فقط پاسخ سرور نرسیده بود.' };
 
 interface Work<Input, Reply, Answer> {
   change: (input: Input) => Promise<Reply>;
@@ -141,8 +138,8 @@ async function send<Input, Reply, Answer>(
 }
 
 /**
- * For changes that carry no id by which the server would know them again: a second press after a lost answer must not
- * make them twice. Gives what `useAction` takes: after a lost answer, and before the next try, it looks whether the
+ * For changes that add something and carry no id by which the server would know them again: a second press after a lost
+ * answer must not make them twice (for others there is `useCertain`). Gives what `useAction` takes: after a lost answer, and before the next try, it looks whether the
  * first one has arrived. Then that is the answer; where it can't be told, the user hears so, and where to look. Null
  * when he then sends nothing.
  */

@@ -3,5 +3,5 @@ export { inTurn } from './inTurn';
 export { type Kept, kept, keptEach } from './kept';
 export { patiently } from './patiently';
 export { canDownload, downloadAuthed, saveText } from './share';
-export { type Found, type TextStore, textStore } from './textStore';
+export { type FoundText, type TextStore, textStore } from './textStore';
 export { useAuthSource } from './useAuthSource';

@@ -1,10 +1,10 @@
 import * as fs from 'node:fs';
-import { phone } from '@/platform/files/diskPhone';
+import { phone } from '@/platform/files/diskPhone.fixture';
 import { kept } from './kept';
 import { textStore } from './textStore';
 
-jest.mock('expo-file-system', () => jest.requireActual('@/platform/files/diskPhone').fileSystem);
-jest.mock('expo-file-system/legacy', () => jest.requireActual('@/platform/files/diskPhone').legacy);
+jest.mock('expo-file-system', () => jest.requireActual('@/platform/files/diskPhone.fixture').fileSystem);
+jest.mock('expo-file-system/legacy', () => jest.requireActual('@/platform/files/diskPhone.fixture').legacy);
 jest.mock('expo/fetch', () => ({ fetch: jest.fn() }));
 
 beforeEach(() => phone.begin());

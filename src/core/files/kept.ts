@@ -1,5 +1,5 @@
 import { type Shared, shared } from '@/core/shared';
-import type { Found, TextStore } from './textStore';
+import type { FoundText, TextStore } from './textStore';
 
 /** A value that outlives the app's run: in memory for the screens, whole in a file of its own for the next start. */
 export interface Kept<Value> extends Pick<Shared<Value | undefined>, 'now' | 'listen' | 'useNow'> {
@@ -8,7 +8,7 @@ export interface Kept<Value> extends Pick<Shared<Value | undefined>, 'now' | 'li
    * found: with "unreadable" the value is the empty one, though the file may hold somebody's work. Who asks again has
    * such a file read again.
    */
-  ready(): Promise<Found<Value>['state']>;
+  ready(): Promise<FoundText<Value>['state']>;
   /**
    * Changes it for everybody at once, or as soon as the file has been read. Answers whether this change, or a newer
    * one, is on the phone: if not, it holds until the app closes.

@@ -4,7 +4,7 @@ import { nameOfKey } from './names';
 import { patiently } from './patiently';
 
 /** What a file holds, where it matters that "nothing yet" isn't taken for "can't be read". */
-export type Found<T> = { state: 'there'; value: T } | { state: 'missing' | 'unreadable' };
+export type FoundText<T> = { state: 'there'; value: T } | { state: 'missing' | 'unreadable' };
 
 /** A text, or what makes it when it is about to be written. */
 type Text = string | (() => string | Promise<string>);
@@ -12,7 +12,7 @@ type Text = string | (() => string | Promise<string>);
 /** JSON texts that outlive the app's run, each a file of its own, read and written whole. */
 export interface TextStore {
   /** Reads through `parse`; a text that it throws at counts as unreadable. Never throws. */
-  read<T>(key: string, parse: (text: string) => T | Promise<T>): Promise<Found<T>>;
+  read<T>(key: string, parse: (text: string) => T | Promise<T>): Promise<FoundText<T>>;
   /**
    * Never throws. Answers whether this text, or a newer one, is on the phone. While a write runs only the
    * newest of the texts that wait for it is kept, so a form may write at every keystroke.
@@ -49,11 +49,11 @@ async function find(path: string): Promise<string | null> {
   return textOf(path);
 }
 
-const read = <T>(path: string, parse: (text: string) => T | Promise<T>): Promise<Found<T>> =>
+const read = <T>(path: string, parse: (text: string) => T | Promise<T>): Promise<FoundText<T>> =>
   inTurn(path, async () => {
     try {
       const text = await find(path);
-      const found: Found<T> =
+      const found: FoundText<T> =
         text === null ? { state: 'missing' } : { state: 'there', value: await parse(text) };
       unreadable.delete(path);
       return found;

@@ -1,3 +1,5 @@
+import { tomanOf } from './amounts';
+
 const PERSIAN = '۰۱۲۳۴۵۶۷۸۹';
 
 /** For what is being typed: nothing but its digits changes. */
@@ -39,5 +41,5 @@ export const ratio = (a: string, b: string) => ltr(`${a} / ${b}`);
 
 /** Stored in rials, shown in whole tomans. */
 export function money(rials: number | null | undefined): string {
-  return `${grouped(Math.floor((rials ?? 0) / 10) + 0)} تومان`;
+  return `${grouped(Math.floor(tomanOf(rials ?? 0)) + 0)} تومان`;
 }

@@ -1,3 +1,4 @@
+export { rialOf, tomanOf } from './amounts';
 export {
   addDays,
   daysBetween,
@@ -23,3 +24,4 @@ export {
 } from './display';
 export { g2j, JMONTHS, j2g, jdate, jmonthDays, WEEK_FA, WEEK_SHORT } from './jalali';
 export { round2 } from './round2';
+export { isFriday, isWorkday, WORKDAYS, weekStart } from './week';

@@ -1,3 +1,4 @@
+export { DROPS_CHANGES } from './dropsChanges';
 export { leaveAll } from './leaveAll';
 export { openPage } from './openPage';
 export { PartBoundary } from './PartBoundary';

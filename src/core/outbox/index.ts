@@ -1,10 +1,10 @@
 export {
   type Outbox,
+  type OutboxRules,
   type Outcome,
   outbox,
   phoneFault,
   type Told,
-  type Waiting,
 } from './outbox';
 export type { Queued, Sender } from './serverWord';
 export { useChances } from './useChances';

@@ -2,11 +2,11 @@ import * as fs from 'node:fs';
 import { ApiError, nextSession } from '@/core/client';
 import { markNet } from '@/core/client/offline';
 import { kept, textStore } from '@/core/files';
-import { phone, step } from '@/platform/files/diskPhone';
-import { type Outbox, outbox, type Waiting } from './outbox';
+import { phone, step } from '@/platform/files/diskPhone.fixture';
+import { type Outbox, type OutboxRules, outbox } from './outbox';
 
-jest.mock('expo-file-system', () => jest.requireActual('@/platform/files/diskPhone').fileSystem);
-jest.mock('expo-file-system/legacy', () => jest.requireActual('@/platform/files/diskPhone').legacy);
+jest.mock('expo-file-system', () => jest.requireActual('@/platform/files/diskPhone.fixture').fileSystem);
+jest.mock('expo-file-system/legacy', () => jest.requireActual('@/platform/files/diskPhone.fixture').legacy);
 jest.mock('expo/fetch', () => ({ fetch: jest.fn() }));
 
 interface Entry {
@@ -35,7 +35,7 @@ function serverWith(answers: Record<string, number>) {
 function queue(
   name: string,
   post: (id: string) => Promise<string>,
-  more: Partial<Waiting<Entry, string>> = {},
+  more: Partial<OutboxRules<Entry, string>> = {},
 ) {
   const book = kept<Entry[]>(textStore('offline/'), name, {
     empty: [],

@@ -4,7 +4,7 @@ import { rests } from './rests';
 import { isThere, type Queued, type Sender, senderFor } from './serverWord';
 
 /** What a feature says about the entries of one account. */
-export interface Waiting<Entry, Reply> {
+export interface OutboxRules<Entry, Reply> {
   /** Settles when what waits is known. */
   ready(): Promise<unknown>;
   /** Those that may go out now, in their order; asked again before each one. */
@@ -79,7 +79,7 @@ export interface Outbox<Entry, Reply> {
 
 /** The one sender of a feature's queue. */
 export function outbox<Entry extends Queued, Reply>(
-  waitingOf: (user: string) => Waiting<Entry, Reply>,
+  waitingOf: (user: string) => OutboxRules<Entry, Reply>,
 ): Outbox<Entry, Reply> {
   /** The session whose run is under way. One that still waits for its answer doesn't hold up the next account. */
   let running: number | undefined;
@@ -95,7 +95,7 @@ export function outbox<Entry extends Queued, Reply>(
 
   /** Nothing comes of an entry that was opened or deleted meanwhile. */
   async function trySending(
-    waiting: Waiting<Entry, Reply>,
+    waiting: OutboxRules<Entry, Reply>,
     entry: Entry,
     session: number,
   ): Promise<Outcome<Reply> | undefined> {
@@ -134,7 +134,7 @@ export function outbox<Entry extends Queued, Reply>(
   }
 
   function sendOne(
-    waiting: Waiting<Entry, Reply>,
+    waiting: OutboxRules<Entry, Reply>,
     entry: Entry,
     session: number,
     toldNow: () => Told<Entry, Reply> | undefined,

@@ -1,7 +1,7 @@
 import { act, render, renderHook } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { markNet } from '@/core/client/offline';
-import { freshServer, get, pass } from './fakeServer';
+import { freshServer, get, pass } from './fakeServer.fixture';
 import { NetRecovery } from './NetRecovery';
 import { useApi } from './useApi';
 

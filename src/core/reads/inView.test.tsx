@@ -2,7 +2,7 @@ import { act } from '@testing-library/react-native';
 import { router, Stack } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
 import { AppState } from 'react-native';
-import { freshServer, get, hold, pass } from './fakeServer';
+import { freshServer, get, hold, pass } from './fakeServer.fixture';
 import { KeepFresh } from './KeepFresh';
 import { markStale, readNewest } from './refresh';
 import { useApi } from './useApi';

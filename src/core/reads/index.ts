@@ -18,7 +18,8 @@ export {
   refreshBriefly,
 } from './refresh';
 export { rows } from './rows';
-export { shownData } from './shownData';
+export type { Sent } from './Sent';
+export { isTakenAway, shownData } from './shownData';
 export { type Action, type ActionOptions, useAction } from './useAction';
 export { type ReadOptions, useApi } from './useApi';
 export { useCountChange } from './useCountChange';

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { ApiError, nextSession } from '@/core/client';
 import { markNet } from '@/core/client/offline';
-import { freshServer, get, hold, pass } from './fakeServer';
+import { freshServer, get, hold, pass } from './fakeServer.fixture';
 import { clearReads, refreshShown } from './refresh';
 import { type ActionOptions, useAction } from './useAction';
 import { useApi } from './useApi';

@@ -3,7 +3,7 @@ import { AppState } from 'react-native';
 import { ApiError } from '@/core/client';
 import { markNet } from '@/core/client/offline';
 import { cache } from './cache';
-import { freshServer, get, hold, pass } from './fakeServer';
+import { freshServer, get, hold, pass } from './fakeServer.fixture';
 import { ReadsProvider } from './ReadsProvider';
 import { clearReads, dropRead, fetchOnce, markStale } from './refresh';
 import { type ReadOptions, useApi } from './useApi';

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { ApiError } from '@/core/client';
-import { freshServer, get, hold, pass } from './fakeServer';
+import { freshServer, get, hold, pass } from './fakeServer.fixture';
 import { markStale } from './refresh';
 import { usePages } from './usePages';
 

@@ -1,33 +1,24 @@
 import { focusManager, type Query, type QueryKey } from '@tanstack/react-query';
-import { NavigationContext } from 'expo-router/react-navigation';
-import { useContext, useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
+import { usePageInFront } from '@/core/pages';
 import { cache } from './cache';
 
 /** After how many ms an answer is read again. */
 type Every<Data> = (latest: Data | undefined) => number | false;
+
+const watchNothing = () => () => {};
 
 /**
  * Tells whether the user can see what is polled. What went on meanwhile shows at once when the screen comes back, from
  * beneath another one or with the whole phone.
  */
 export function usePolling<Data>(key: QueryKey, every: Every<Data> | false): boolean {
-  const screen = useContext(NavigationContext);
   const polls = every !== false;
-
-  const isWatched = useSyncExternalStore(
-    (changed) => {
-      if (!polls) return () => {};
-      const offs = [
-        screen?.addListener('focus', changed),
-        screen?.addListener('blur', changed),
-        focusManager.subscribe(changed),
-      ];
-      return () => {
-        for (const off of offs) off?.();
-      };
-    },
-    () => !polls || (focusManager.isFocused() && (screen?.isFocused() ?? true)),
+  const isPageInFront = usePageInFront(polls);
+  const isAppInFront = useSyncExternalStore(polls ? focusManager.subscribe : watchNothing, () =>
+    polls ? focusManager.isFocused() : true,
   );
+  const isWatched = isPageInFront && isAppInFront;
 
   const catchUp = useEffectEvent(() => {
     if (!every) return;

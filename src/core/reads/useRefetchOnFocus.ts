@@ -2,7 +2,10 @@ import { NavigationContext } from 'expo-router/react-navigation';
 import { useContext, useEffect, useEffectEvent } from 'react';
 import { AppState } from 'react-native';
 
-/** Runs whenever the user comes back to the screen: from another one, or from another app. */
+/**
+ * Runs whenever the user comes back to the screen: from another one, or from another app. `KeepFresh` reads again what is
+ * old there; this is for what that misses, and each use says what.
+ */
 export function useRefetchOnFocus(refetch: () => void): void {
   const screen = useContext(NavigationContext);
   const run = useEffectEvent(refetch);

@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { usePageInFront } from '@/core/pages';
 import type { SheetProps } from './SheetProps';
 import { SheetWindow } from './SheetWindow';
-import { usePageInFront } from './usePageInFront';
 
 /**
  * From the bottom of a phone's window, in the middle of a wide one. It belongs to its page: it goes when another one

@@ -6,3 +6,4 @@ export { useSheetShown } from './SheetShown';
 export { isSheetOpen } from './sheetsOpen';
 export { useBackCloses } from './useBackCloses';
 export { type Opening, useOpening } from './useOpening';
+export { type SheetFor, useSheetFor } from './useSheetFor';

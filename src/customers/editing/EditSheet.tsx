@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Field, Select, Toggle } from '@/core/controls';
-import { useCloseGuard } from '@/core/navigation';
+import { DROPS_CHANGES, useCloseGuard } from '@/core/navigation';
 import { changedFields, isSame, OverNotice, useNewest, useStaying } from '@/core/newest';
 import { readNewest, useAction } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
@@ -13,8 +13,7 @@ import { useToast } from '@/core/toast';
 import type { Customer } from '../Customer';
 import type { EditBody } from '../CustomerLine';
 import { customerPath } from '../customerPath';
-import { DROPS_CHANGES } from '../dropsChanges';
-import { wholeCustomer } from '../wholeCustomer';
+import { type SentCustomer, wholeCustomer } from '../wholeCustomer';
 import {
   type EditForm,
   editableLines,
@@ -64,7 +63,7 @@ function EditFormSheet({ open, onClose, d, isOver, onTyped }: EditFormSheetProps
   const lay = useNewest(sharedTexts(begun), textNames(d));
   const change = useAction(
     async (bodyFor: (now: Customer) => EditBody) => {
-      const now = wholeCustomer(await readNewest<Customer>(path));
+      const now = wholeCustomer(await readNewest<SentCustomer>(path));
       return api.patch<{ message: string }>(path, bodyFor(now));
     },
     {

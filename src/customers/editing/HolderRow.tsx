@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { Button, Toggle } from '@/core/controls';
 import { Row } from '@/core/layout';
-import { useCloseGuard } from '@/core/navigation';
+import { DROPS_CHANGES, useCloseGuard } from '@/core/navigation';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import type { ListHolder } from '../CustomerLine';
-import { DROPS_CHANGES } from '../dropsChanges';
 
 interface HolderRowProps {
   holder: ListHolder;

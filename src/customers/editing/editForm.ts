@@ -22,8 +22,14 @@ export function holdersOf({ holders, list_reps, reps }: Customer): ListHolder[] 
   return list_reps.map(({ id, name, line, area, active }) => {
     const isTeam = !!reps?.some((rep) => String(rep.id) === String(id));
     return {
-      ...{ id, name, line: line ?? null, area: area ?? null, active: active !== 0 },
-      ...{ target: null, team: isTeam, can_remove: isTeam },
+      id,
+      name,
+      line: line ?? null,
+      area: area ?? null,
+      active: active !== 0,
+      target: null,
+      team: isTeam,
+      can_remove: isTeam,
     };
   });
 }

@@ -1,5 +1,5 @@
 import type { CustomerLine, ListHolder } from '../CustomerLine';
-import { exampleDoctor } from '../example';
+import { exampleDoctor } from '../example.fixture';
 import {
   type EditForm,
   editableLines,
@@ -12,12 +12,26 @@ import {
 import { gradeItems } from './gradeChoices';
 
 const holder = (id: number, of: Partial<ListHolder> = {}): ListHolder => ({
-  ...{ id, name: 'سارا احمدی', line: 'Cardio', area: null },
-  ...{ active: true, target: true, team: true, can_remove: true, ...of },
+  id,
+  name: 'سارا احمدی',
+  line: 'Cardio',
+  area: null,
+  active: true,
+  target: true,
+  team: true,
+  can_remove: true,
+  ...of,
 });
 const line = (name: string, of: Partial<CustomerLine> = {}): CustomerLine => ({
-  ...{ line: name, label: name, editable: true, exception: null, by_grade: 3 },
-  ...{ products: [], line_products: [], scale: ['A+', 'A', 'B'], ...of },
+  line: name,
+  label: name,
+  editable: true,
+  exception: null,
+  by_grade: 3,
+  products: [],
+  line_products: [],
+  scale: ['A+', 'A', 'B'],
+  ...of,
 });
 
 const holders = [holder(5, { team: false, can_remove: false }), holder(6), holder(7, { target: false })];

@@ -1,10 +1,10 @@
 import { api, path } from '@/core/client';
 import { type Action, readNewest, useAction } from '@/core/reads';
 import { useToast } from '@/core/toast';
-import type { Customer, CustomerRecord } from '../Customer';
+import type { CustomerRecord } from '../Customer';
 import type { CustomerLine, GradeItem, GradesBody } from '../CustomerLine';
 import { customerPath } from '../customerPath';
-import { wholeCustomer } from '../wholeCustomer';
+import { type SentCustomer, wholeCustomer } from '../wholeCustomer';
 
 interface Reply {
   message: string;
@@ -24,7 +24,7 @@ const ALL_THERE = { message: 'این گرید‌ها پیش‌تر ثبت شده
 export function useGrading(doctor: CustomerRecord): Grading {
   const toast = useToast();
   const grade = async ({ line, itemsFor }: Graded) => {
-    const { lines } = wholeCustomer(await readNewest<Customer>(customerPath(doctor)));
+    const { lines } = wholeCustomer(await readNewest<SentCustomer>(customerPath(doctor)));
     const items = itemsFor(lines?.find((one) => one.line === line.line) ?? line);
     if (!items.length) return ALL_THERE;
     const body: GradesBody = { line: line.line, items };

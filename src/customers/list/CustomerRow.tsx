@@ -9,9 +9,9 @@ import { Badge } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { space } from '@/core/theme';
 import { refOf } from '@/services/customers';
-import type { CustomerLine } from './line';
+import type { ListedCustomer } from './line';
 
-export const pageOf = ({ ctype, id }: CustomerLine): Href => ({
+export const pageOf = ({ ctype, id }: ListedCustomer): Href => ({
   pathname: '/customer/[ctype]/[cid]',
   params: { ctype, cid: id },
 });
@@ -19,10 +19,10 @@ export const pageOf = ({ ctype, id }: CustomerLine): Href => ({
 /** So much of an address fits into a line. */
 const ADDRESS = 50;
 
-export const whereText = ({ city, address }: CustomerLine, most = ADDRESS): string =>
+export const whereText = ({ city, address }: ListedCustomer, most = ADDRESS): string =>
   fa([city, address?.slice(0, most)].filter(Boolean).join(' | '));
 
-export function Marks({ customer: { isTarget, isMine } }: { customer: CustomerLine }) {
+export function Marks({ customer: { isTarget, isMine } }: { customer: ListedCustomer }) {
   return (
     <>
       {isTarget && <Badge label="هدف" tone="blue" />}
@@ -31,7 +31,7 @@ export function Marks({ customer: { isTarget, isMine } }: { customer: CustomerLi
   );
 }
 
-export function VisitButton({ customer: { ctype, id } }: { customer: CustomerLine }) {
+export function VisitButton({ customer: { ctype, id } }: { customer: ListedCustomer }) {
   return (
     <Button
       small
@@ -42,7 +42,7 @@ export function VisitButton({ customer: { ctype, id } }: { customer: CustomerLin
 }
 
 interface CustomerRowProps {
-  customer: CustomerLine;
+  customer: ListedCustomer;
   isRep: boolean;
   last: boolean;
 }

@@ -8,7 +8,7 @@ import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { type CustomerTab, refOf } from '@/services/customers';
 import { Marks, pageOf, VisitButton, whereText } from './CustomerRow';
-import type { CustomerLine } from './line';
+import type { ListedCustomer } from './line';
 
 const RANK_TITLE: Record<CustomerTab, string> = {
   doctor: 'رتبه',
@@ -17,21 +17,21 @@ const RANK_TITLE: Record<CustomerTab, string> = {
   other: '',
 };
 
-function Rank({ customer: { grade, rating, doctors } }: { customer: CustomerLine }) {
+function Rank({ customer: { grade, rating, doctors } }: { customer: ListedCustomer }) {
   if (grade?.badge || grade?.rank) return <Ranks d={grade} />;
   if (rating) return <Badge label={fa(rating)} ltr />;
   return <T>{doctors == null ? '-' : fa(doctors)}</T>;
 }
 
 interface CustomerTableProps {
-  customers: readonly CustomerLine[];
+  customers: readonly ListedCustomer[];
   tab: CustomerTab;
   isRep: boolean;
 }
 
 /** The list where there is room for a table. */
 export function CustomerTable({ customers, tab, isRep }: CustomerTableProps) {
-  const columns: TableColumn<CustomerLine>[] = [
+  const columns: TableColumn<ListedCustomer>[] = [
     {
       title: 'نام',
       flex: 2.4,
@@ -45,14 +45,14 @@ export function CustomerTable({ customers, tab, isRep }: CustomerTableProps) {
     { title: tab === 'doctor' ? 'تخصص' : 'نوع', flex: 1.2, render: ({ what }) => what || '-' },
     { title: RANK_TITLE[tab], flex: 0.7, render: (customer) => <Rank customer={customer} /> },
     { title: 'شهر / نشانی', flex: 2.4, render: (customer) => whereText(customer, 80) || '-' },
-    ...(isRep ? [] : [{ title: 'مدرپ', flex: 1.2, render: ({ rep }: CustomerLine) => rep }]),
+    ...(isRep ? [] : [{ title: 'مدرپ', flex: 1.2, render: ({ rep }: ListedCustomer) => rep }]),
     { title: 'آخرین ویزیت', flex: 1.4, render: ({ last }) => last },
     ...(isRep
       ? [
           {
             title: '',
             flex: 0.8,
-            render: (customer: CustomerLine) => <VisitButton customer={customer} />,
+            render: (customer: ListedCustomer) => <VisitButton customer={customer} />,
           },
         ]
       : []),

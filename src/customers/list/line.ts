@@ -5,7 +5,7 @@ import { visitAgo } from '../visitAgo';
 import type { CustomerListRow, ListedRep } from './types';
 
 /** A customer as the list shows it, from the server or from the phone. */
-export interface CustomerLine {
+export interface ListedCustomer {
   ctype: CustomerType;
   id: number;
   title: string;
@@ -51,7 +51,10 @@ interface View {
 const named = (names: Record<string, string> | null | undefined, key: string | null | undefined) =>
   key ? (names?.[key] ?? key) : null;
 
-export function lineOf(row: CustomerListRow, { tab, isRep, isAll, reps, labels, today }: View): CustomerLine {
+export function lineOf(
+  row: CustomerListRow,
+  { tab, isRep, isAll, reps, labels, today }: View,
+): ListedCustomer {
   const { ctype, id, city, address, rep_id } = row;
   const isDoctor = ctype === 'doctor';
   const rep = reps.find((one) => String(one.id) === String(rep_id));
@@ -72,7 +75,7 @@ export function lineOf(row: CustomerListRow, { tab, isRep, isAll, reps, labels, 
   };
 }
 
-export const keptLine = (row: KeptCustomerRow, today: string): CustomerLine => ({
+export const keptLine = (row: KeptCustomerRow, today: string): ListedCustomer => ({
   ctype: row.ctype,
   id: row.id,
   title: titleOf(row),

@@ -7,11 +7,10 @@ import { shownData, useApi, useNoNet } from '@/core/reads';
 import { QueryView } from '@/core/status';
 import { refOf } from '@/services/customers';
 import { useUser } from '@/services/session';
-import type { Customer } from '../Customer';
 import { customerPath } from '../customerPath';
 import { EditSheet } from '../editing';
 import { PlaceLog, PlaceSheet, type PlaceStart, PlaceWaiting } from '../places';
-import { wholeCustomer } from '../wholeCustomer';
+import { type SentCustomer, wholeCustomer } from '../wholeCustomer';
 import { KeptProfile } from './KeptProfile';
 import { Profile } from './Profile';
 import { NoVisits, Outcomes, visitList } from './tabs/History';
@@ -37,7 +36,7 @@ interface Shown {
 export function CustomerScreen() {
   const { ctype, cid } = useLocalSearchParams<{ ctype: string; cid: string }>();
   const isRep = useUser().role === 'rep';
-  const read = useApi<Customer>(customerPath({ ctype, id: cid }));
+  const read = useApi<SentCustomer>(customerPath({ ctype, id: cid }));
   const isKept = useNoNet(read) && isRep;
   const [{ chosen, miFirst }, setView] = useState<Shown>({ chosen: 'summary' });
   const [start, setStart] = useState<PlaceStart>();

@@ -1,6 +1,6 @@
 import { addDays, isoDay } from '@/core/format';
 import type { Customer } from '../Customer';
-import { exampleDoctor } from '../example';
+import { exampleDoctor } from '../example.fixture';
 import { wholeCustomer } from '../wholeCustomer';
 import { directionsTo } from './directionsTo';
 import { factsOf } from './facts';

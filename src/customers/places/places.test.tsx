@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Button } from '@/core/controls';
 import { getCheckinProof, type LocationProof } from '@/core/location';
 import type { Customer } from '../Customer';
-import { exampleDoctor } from '../example';
+import { exampleDoctor } from '../example.fixture';
 import type { Place } from '../Place';
 import type { PinPickerProps } from '../pin';
 import { isLogged } from './isLogged';

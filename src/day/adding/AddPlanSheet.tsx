@@ -56,7 +56,13 @@ export function AddPlanSheet(props: AddPlanSheetProps) {
       {/* nothing that was meant for one day or rep goes to another */}
       <AddSheet
         key={`${day} ${rep.id}`}
-        {...{ open, onOpen, onClose, day, ops, tiles, code }}
+        open={open}
+        onOpen={onOpen}
+        onClose={onClose}
+        day={day}
+        ops={ops}
+        tiles={tiles}
+        code={code}
         onPick={pick}
       />
       {activityType && (

@@ -1,12 +1,11 @@
 import { View } from 'react-native';
-import { useSteps } from '@/core/data';
+import { TickRow, useSteps } from '@/core/data';
 import { Fold } from '@/core/folding';
 import { fa, jdate } from '@/core/format';
 import { type ApiRead, rows, useApi } from '@/core/reads';
 import { QueryView } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import { TickRow } from '../TickRow';
 import type { CenterData, CenterDoctor } from './CenterData';
 
 /** The doctors of a centre, as they stand in a day of a rep's plan. */

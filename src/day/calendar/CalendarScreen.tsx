@@ -30,7 +30,7 @@ export function CalendarScreen() {
   const ops = usePlanOps(shown.isRep ? null : String(read.data?.rep.id ?? shown.rid ?? ''), read.data);
   const hasNoNet = [useNoNet(read), useNoNet(meta), shown.teamNoNet].some(Boolean);
 
-  useNewDay(d, read);
+  useNewDay(d);
 
   const retry = () =>
     Promise.all([

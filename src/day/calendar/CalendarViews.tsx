@@ -5,7 +5,7 @@ import { Button, Segmented, TextLink } from '@/core/controls';
 import { useWide } from '@/core/data';
 import { Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
-import type { ApiRead, Meta } from '@/core/reads';
+import { type ApiRead, isTakenAway, type Meta } from '@/core/reads';
 import { ErrorView, Stale } from '@/core/status';
 import { space } from '@/core/theme';
 import { RepSwitcher, type ShownRep } from '@/services/selects';
@@ -24,9 +24,6 @@ const VIEWS: readonly { id: ViewName; label: string }[] = [
   { id: 'day', label: 'روز' },
   { id: 'month', label: 'ماه' },
 ];
-
-/** The server has taken away what it showed before. */
-const TAKEN_AWAY = [403, 404];
 
 interface CalendarViewsProps {
   read: ApiRead<CalendarData>;
@@ -47,8 +44,7 @@ export function CalendarViews(props: CalendarViewsProps) {
   const { read, data, labels, shown, asked, startsWithMonth, ops, outbox, choose } = props;
   const wide = useWide(860);
   const [view, setView] = useState<ViewName>(startsWithMonth ? 'month' : 'day');
-  const isTakenAway = !read.isPrevious && !!read.error && TAKEN_AWAY.includes(read.error.status);
-  const isOld = read.isPrevious || isTakenAway;
+  const isOld = read.isPrevious || isTakenAway(read);
   const day = (isOld && asked) || data.day;
   const mapHref = shown.isRep ? (`/map?d=${day}` as const) : (`/map?d=${day}&rep=${shown.rid}` as const);
   const openDay = (d: string) => {

@@ -73,13 +73,20 @@ test('the day counts what was made, waits for what is on its way, and names what
   const open = [1, 2, 3, 4].map((id) => ({ id, label: `${id}` }));
   const day = { planned: 5, done: 1, visits: 1, open } as HomeDay;
   const made = (id: number, state: MadeVisit['state']): MadeVisit => ({
-    ...{ customer: `doctor:${id}`, day: '2026-10-06', label: `دکتر ${id}`, state },
+    customer: `doctor:${id}`,
+    day: '2026-10-06',
+    label: `دکتر ${id}`,
+    state,
   });
   // the last one wasn't planned
   const visits = [made(1, 'queued'), made(2, 'stored'), made(3, 'refused'), made(9, 'sending')];
   const items = new Map(visits.slice(0, 3).map(({ state }, at) => [at + 1, state]));
   expect(dayWithMade(day, visits, items)).toMatchObject({
-    ...{ planned: 5, done: 3, visits: 4, waiting: 2, refused: ['دکتر 3'] },
+    planned: 5,
+    done: 3,
+    visits: 4,
+    waiting: 2,
+    refused: ['دکتر 3'],
     open: [{ id: 3 }, { id: 4 }],
   });
 });

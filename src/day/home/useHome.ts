@@ -4,7 +4,7 @@ import { useToday } from '@/core/clock';
 import { isoDay } from '@/core/format';
 import type { PeriodId } from '@/core/kpi';
 import { useChances } from '@/core/outbox';
-import { type ApiRead, shownData, useApi, useCountChange, useMe, useRefetchOnFocus } from '@/core/reads';
+import { type ApiRead, shownData, useApi, useCountChange, useMe } from '@/core/reads';
 import { useStandIn } from '@/visits/drafts';
 import type { RepHome } from './RepHome';
 import { FIRST, PATH } from './readAhead';
@@ -57,7 +57,6 @@ export function useHome(period: PeriodId): Home {
     void read.refetchStale();
     if (base !== period) void figures.refetchStale();
   };
-  useRefetchOnFocus(refetchOld);
   // a notification mostly tells of something that stands here as well
   useCountChange(useMe().data?.unread_n, (_, more) => {
     if (more > 0) void refresh();

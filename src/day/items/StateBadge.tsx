@@ -1,8 +1,8 @@
 import { Badge } from '@/core/status';
 import type { ToneName } from '@/core/theme';
-import type { PlanState } from '../PlanEntry';
+import type { PlanStateName } from '../PlanEntry';
 
-const TONES: Readonly<Record<PlanState, ToneName>> = {
+const TONES: Readonly<Record<PlanStateName, ToneName>> = {
   planned: 'blue',
   done: 'green',
   missed: 'red',
@@ -10,7 +10,7 @@ const TONES: Readonly<Record<PlanState, ToneName>> = {
 };
 
 interface StateBadgeProps {
-  state: PlanState;
+  state: PlanStateName;
   kind?: string | null;
   /** The company's names. */
   states: Readonly<Record<string, string>>;

@@ -2,8 +2,15 @@ import type { PlanEntry } from '../PlanEntry';
 import { notesOf } from './notes';
 
 const visit = {
-  ...{ id: 1, date: '2026-10-07', kind: 'visit', state: 'planned', label: 'دکتر کاظمی' },
-  ...{ rep_id: 105, created_by: '105', baseline_date: '2026-10-07', baseline_kind: 'visit' },
+  id: 1,
+  date: '2026-10-07',
+  kind: 'visit',
+  state: 'planned',
+  label: 'دکتر کاظمی',
+  rep_id: 105,
+  created_by: '105',
+  baseline_date: '2026-10-07',
+  baseline_kind: 'visit',
 } as PlanEntry;
 
 test.each<[string, string | undefined, Partial<PlanEntry>, ReturnType<typeof notesOf>]>([

@@ -27,7 +27,7 @@ export function MapScreen() {
     data?.data && { day: data.data.day, plans: [] },
   );
   const scroll = useRef<ScrollView>(null);
-  useNewDay(d, read);
+  useNewDay(d);
 
   if (!data)
     return (

@@ -5,7 +5,7 @@ import { Button } from '@/core/controls';
 import { useWide } from '@/core/data';
 import { Card, Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
-import type { ApiRead } from '@/core/reads';
+import { type ApiRead, isTakenAway } from '@/core/reads';
 import { ErrorView, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
@@ -20,9 +20,6 @@ import { AT_FIRST, LayerChips } from './LayerChips';
 import { mapHeight, unplacedNote, wholeLayers } from './layers';
 import { MapSide } from './side';
 import { useAdds } from './useAdds';
-
-/** The server has taken away what it showed before. */
-const TAKEN_AWAY = [403, 404];
 
 interface MapViewsProps {
   read: ApiRead<DayMapData>;
@@ -52,8 +49,7 @@ export function MapViews({ read, data, shown, asked, ops, choose, scroll }: MapV
   const layers = wholeLayers(data.data);
   const today = useToday();
   const day = data.day || layers.day || asked || today;
-  const isTakenAway = !read.isPrevious && !!read.error && TAKEN_AWAY.includes(read.error.status);
-  const isOld = read.isPrevious || isTakenAway;
+  const isOld = read.isPrevious || isTakenAway(read);
   const canEdit = !!layers.can_edit && !isOld;
   const note = unplacedNote(layers);
   const fitKey = `${data.rep.id}|${day}`;
@@ -107,8 +103,15 @@ export function MapViews({ read, data, shown, asked, ops, choose, scroll }: MapV
                 focus={focus}
                 me={me}
                 colors={{
-                  ...{ overdue: c.red, soon: c.amber, ok: c.green, route: c.blue, violet: c.violet },
-                  ...{ teal: c.teal, navy: c.navy, accent: c.accent, cyan: c.brandCyan },
+                  overdue: c.red,
+                  soon: c.amber,
+                  ok: c.green,
+                  route: c.blue,
+                  violet: c.violet,
+                  teal: c.teal,
+                  navy: c.navy,
+                  accent: c.accent,
+                  cyan: c.brandCyan,
                 }}
                 height={height}
                 onAdd={add}

@@ -29,7 +29,7 @@ export function PlanScreen() {
   // what is on screen belongs to this rep, whoever was chosen since
   const ops = usePlanOps(shown.isRep ? null : String(data?.rep.id ?? shown.rid ?? ''), data);
   const work = useMonthWork(ops.rep, data?.month?.key, read);
-  useNewDay(d, read);
+  useNewDay(d);
 
   const reps = rows(data?.reps);
   const name = reps.find(({ id }) => String(id) === shown.rid)?.name ?? data?.rep.name;

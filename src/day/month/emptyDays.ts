@@ -1,9 +1,7 @@
+import { isWorkday } from '@/core/format';
 import type { CalendarData } from '../CalendarData';
 import { isInCycle } from '../plans';
 import { wholeSummary } from './wholeSummary';
-
-/** The columns of the week on which people work: Saturday to Wednesday. */
-export const WORKING = 5;
 
 /** Working days ahead without a visit. A plan that has none at all isn't begun, and has no gaps either. */
 export function emptyDays(
@@ -11,8 +9,8 @@ export function emptyDays(
   today: string,
 ): string[] {
   if (!(wholeSummary(month).visits > 0)) return [];
-  return (cells ?? []).flatMap((day, at) => {
-    if (!day || at % 7 >= WORKING || day < today || !isInCycle(month, day)) return [];
+  return (cells ?? []).flatMap((day) => {
+    if (!day || !isWorkday(day) || day < today || !isInCycle(month, day)) return [];
     const { leave, plan_visits } = stats?.[day] ?? {};
     return leave || plan_visits || holidays?.[day] ? [] : [day];
   });

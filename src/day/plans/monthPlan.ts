@@ -1,4 +1,4 @@
-import { type Level, level } from '@/core/data';
+import { type LevelName, level } from '@/core/data';
 import type { ToneName } from '@/core/theme';
 import type { MonthBlock } from '../CalendarData';
 
@@ -22,7 +22,7 @@ export const planTitle = ({ cycle, name }: Pick<MonthBlock, 'cycle' | 'name'>): 
   cycle?.title || `برنامه ${name}`;
 
 /** How good it is that this share of the needed visits is planned. */
-export const coverageLevel = (coverage: number): Level => level(coverage, 0.85, 0.6);
+export const coverageLevel = (coverage: number): LevelName => level(coverage, 0.85, 0.6);
 
 /** Whether a day is part of what is planned at once. */
 export const isInCycle = ({ cycle }: Pick<MonthBlock, 'cycle'>, day: string): boolean =>

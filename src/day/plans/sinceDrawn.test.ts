@@ -2,8 +2,14 @@ import type { PlanEntry } from '../PlanEntry';
 import { alreadySwitched, hasCome, judgeKind, standing, timeToSend } from './sinceDrawn';
 
 const drawn = {
-  ...{ id: 7, date: '2026-10-07', kind: 'visit', state: 'planned', label: 'دکتر کاظمی', time: '10:30' },
-  ...{ ctype: 'doctor', cid: 3 },
+  id: 7,
+  date: '2026-10-07',
+  kind: 'visit',
+  state: 'planned',
+  label: 'دکتر کاظمی',
+  time: '10:30',
+  ctype: 'doctor',
+  cid: 3,
 } as PlanEntry;
 const now = (more: Partial<PlanEntry> = {}) => ({ ...drawn, ...more });
 

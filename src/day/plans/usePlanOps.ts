@@ -224,14 +224,22 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans & ShownMo
   const changing = new Set<number>(
     [
       ...[...move.pending, ...kind.pending].map(({ item }) => item),
-      ...[...cancel.pending, ...markDone.pending],
+      ...cancel.pending,
+      ...markDone.pending,
     ].map(({ id }) => id),
   );
 
   return {
     rep,
-    ...{ add, bulk, move, kind, cancel, markDone },
-    ...{ autoDay, order, ...months },
+    add,
+    bulk,
+    move,
+    kind,
+    cancel,
+    markDone,
+    autoDay,
+    order,
+    ...months,
     run,
     tick,
     isChanging: (id) => changing.has(id),

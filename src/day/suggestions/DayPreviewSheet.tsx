@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useToday } from '@/core/clock';
 import { Button, Chip, Chips, Select } from '@/core/controls';
+import { TickRow } from '@/core/data';
 import { fa, jdate } from '@/core/format';
 import { rows, useApi } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
@@ -9,7 +10,6 @@ import { QueryView, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { LOCKED_NOTE, PER_DAY, type PlanOps, weekStarted } from '../plans';
-import { TickRow } from '../TickRow';
 import type { DayPreview } from './DayPreview';
 import { useTicks } from './useTicks';
 

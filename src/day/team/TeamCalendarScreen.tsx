@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useToday } from '@/core/clock';
 import { Button, IconButton } from '@/core/controls';
 import { Disclosure } from '@/core/folding';
-import { addDays, jdate, num, pct, satIndex } from '@/core/format';
+import { addDays, jdate, num, pct, weekStart } from '@/core/format';
 import { Kpi, KpiRow } from '@/core/kpi';
 import { Card, Row, Screen } from '@/core/layout';
 import { type ApiRead, rows, useApi } from '@/core/reads';
@@ -25,7 +25,7 @@ export function TeamCalendarScreen() {
   const { w } = useLocalSearchParams<{ w?: string }>();
   const read = useApi<TeamCalendar>('/admin/calendar', { w: w || undefined }, { keepPrevious: true });
   const { data, error } = read;
-  useNewDay(w, read, 'w');
+  useNewDay(w, 'w');
   return (
     <Screen inTab refreshing={read.isRefetching} onRefresh={read.refetch}>
       {error && !read.isPrevious && <ErrorView error={error} retry={read.refetch} />}
@@ -101,7 +101,7 @@ interface WeekHeadProps {
 
 function WeekHead({ data, asked }: WeekHeadProps) {
   const today = useToday();
-  const first = asked ? addDays(asked, -satIndex(asked)) : data.days?.[0];
+  const first = asked ? weekStart(asked) : data.days?.[0];
   const last = first && addDays(first, 6);
   // whoever is in a hurry goes on from the week that was asked for
   const prev = asked ? addDays(asked, -7) : data.prev;

@@ -36,7 +36,7 @@ export const isOverdue = ({ compliance, checkin }: FlaggedVisit, now: string): b
   isoToDate(now).getTime() - isoToDate(checkin).getTime() > DAY_MS;
 
 /** Overdue ones first, else in the server's order. */
-export function inTurn(rows: readonly FlaggedVisit[], now: string): FlaggedVisit[] {
+export function overdueFirst(rows: readonly FlaggedVisit[], now: string): FlaggedVisit[] {
   const overdue = new Set(rows.filter((row) => isOverdue(row, now)));
   return [...overdue, ...rows.filter((row) => !overdue.has(row))];
 }

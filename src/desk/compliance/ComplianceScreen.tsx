@@ -14,7 +14,7 @@ import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import { isOffered } from '@/desk/isOffered';
 import { useUser } from '@/services/session';
-import { type ComplianceQueue, inTurn, isOverdue, type ReviewState } from './ComplianceQueue';
+import { type ComplianceQueue, isOverdue, overdueFirst, type ReviewState } from './ComplianceQueue';
 import { VisitFindings } from './VisitFindings';
 
 const STATES: { id: ReviewState; label: string }[] = [
@@ -104,7 +104,7 @@ function Visits({ of, isWaiting, shown, more }: VisitsProps) {
   const { today, now } = useClock();
   const stamp = `${today}T${now}`;
   const all = rows(of.rows);
-  const visits = isWaiting ? inTurn(all, stamp) : all;
+  const visits = isWaiting ? overdueFirst(all, stamp) : all;
   return (
     <Card>
       {visits.length === 0 && <Empty text="موردی نیست." />}

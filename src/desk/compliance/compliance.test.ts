@@ -1,4 +1,4 @@
-import { type FlaggedVisit, inTurn } from './ComplianceQueue';
+import { type FlaggedVisit, overdueFirst } from './ComplianceQueue';
 
 const visit = (id: number, checkin: string, ...types: string[]) =>
   ({ id, checkin, compliance: types.map((type) => ({ type })) }) as FlaggedVisit;
@@ -11,5 +11,5 @@ test('what had to be reported within a day comes first, and nothing else changes
     visit(4, '2026-05-03T10:00', 'adverse_event'),
     visit(5, '2026-05-03', 'adverse_event'),
   ];
-  expect(inTurn(rows, '2026-05-04T09:30').map(({ id }) => id)).toEqual([3, 5, 1, 2, 4]);
+  expect(overdueFirst(rows, '2026-05-04T09:30').map(({ id }) => id)).toEqual([3, 5, 1, 2, 4]);
 });

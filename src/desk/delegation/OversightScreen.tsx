@@ -65,8 +65,8 @@ const TASKS: OversightTask[] = [
 export function OversightScreen() {
   const me = useMe();
   const page = useApi<DelegationsPage>('/delegations');
-  // work that was taken back goes
-  useRefetchOnFocus(() => void Promise.all([me.refetchStale(), page.refetchStale()]));
+  // work that was taken back goes; `KeepFresh` leaves alone what has a `staleTime`
+  useRefetchOnFocus(me.refetchStale);
   return (
     <Screen
       refreshing={me.isRefetching || page.isRefetching}

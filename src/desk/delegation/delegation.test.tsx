@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { api } from '@/core/client';
 import { parseJalali } from '@/core/dates';
 import { ConfirmProvider } from '@/core/prompts';
-import { freshServer, pass } from '@/core/reads/fakeServer';
+import { freshServer, pass } from '@/core/reads/fakeServer.fixture';
 import { daysText } from './daysText';
 import { bodyOf, canSend, type DelegationForm, emptyForm, isMadeOf, problemOf } from './form';
 import { NewDelegationSheet } from './NewDelegationSheet';
@@ -39,8 +39,12 @@ test('the team’s dashboard goes with every task, in the order of the switches'
     note: ' مرخصی ',
   });
   expect(bodyOf(filled)).toEqual({
-    ...{ delegate: '105', caps: ['team', 'coaching', 'approvals'], reps: ['107'] },
-    ...{ start: '', end: '', note: 'مرخصی' },
+    delegate: '105',
+    caps: ['team', 'coaching', 'approvals'],
+    reps: ['107'],
+    start: '',
+    end: '',
+    note: 'مرخصی',
   });
 });
 

@@ -1,5 +1,5 @@
 import { type KpiPeriod, type PeriodId, periodLabel } from '@/core/kpi';
-import { allFigures, rows, withFigures } from '@/core/reads';
+import { allFigures, rows, type Sent, withFigures } from '@/core/reads';
 import { wholeKpi } from '@/day/targets';
 import type { TeamKpiRow } from '@/desk/team';
 import type { LiveEvent } from './feed';
@@ -19,8 +19,13 @@ export interface AdminHomeData {
   events: LiveEvent[];
 }
 
+export type SentAdminHomeData = Sent<
+  AdminHomeData,
+  'period' | 'rows' | 'totals' | 'prev' | 'todo' | 'todo_kinds'
+>;
+
 /** An answer may lack a part: the rest still stands. `asked`: the period that it is for. */
-export const wholeHome = (answer: AdminHomeData, asked: PeriodId): AdminHomeData => ({
+export const wholeHome = (answer: SentAdminHomeData, asked: PeriodId): AdminHomeData => ({
   ...answer,
   period: answer.period ?? { key: asked, label: periodLabel(asked) },
   rows: rows(answer.rows).map(wholeKpi),

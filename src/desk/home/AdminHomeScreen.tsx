@@ -14,7 +14,7 @@ import { useTheme } from '@/core/theme';
 import { TeamAiCard } from '@/desk/summary';
 import { TeamStandings } from '@/desk/team';
 import { useUser } from '@/services/session';
-import { type AdminHomeData, wholeHome } from './AdminHomeData';
+import { type SentAdminHomeData, wholeHome } from './AdminHomeData';
 import { Attention } from './Attention';
 import { type ChartDays, DailyVisits } from './DailyVisits';
 import { Figures } from './Figures';
@@ -27,12 +27,13 @@ export function AdminHomeScreen() {
   const [line, setLine] = useState<string>();
   const [days, setDays] = useState<ChartDays>('30');
   const me = useMe();
-  const home = useApi<AdminHomeData>(
+  const home = useApi<SentAdminHomeData>(
     '/admin/home',
     { days, period, line: period === 'plan' ? line : undefined },
     { keepPrevious: true },
   );
-  useRefetchOnFocus(() => void Promise.all([home.refetchStale(), me.refetchStale()]));
+  // what waits; `KeepFresh` leaves alone what has a `staleTime`
+  useRefetchOnFocus(me.refetchStale);
 
   const isWide = useWide();
   const isAdmin = useUser().role === 'admin';

@@ -38,6 +38,8 @@ type Params = Partial<Record<'rep' | 'kind' | 'only', string>>;
 
 /** The log opens as its address says. */
 export const filterOf = ({ rep = '', kind = '', only }: Params): LogFilter => ({
-  ...{ days: '30', rep, kind },
+  days: '30',
+  rep,
+  kind,
   only: only === 'samples' || only === 'reversed' ? only : '',
 });

@@ -19,23 +19,23 @@ import type { QueueItem, QueueRow } from './segments';
 function ItemOf({ of }: { of: QueueItem }) {
   switch (of.kind) {
     case 'month':
-      return <MonthItem p={of.item} />;
+      return <MonthItem item={of.item} />;
     case 'selection':
-      return <SelectionItem s={of.item} />;
+      return <SelectionItem item={of.item} />;
     case 'change':
-      return <ChangeItem x={of.item} />;
+      return <ChangeItem item={of.item} />;
     case 'visit':
-      return <VisitItem v={of.item} />;
+      return <VisitItem item={of.item} />;
     case 'held':
-      return <HeldItem h={of.item} />;
+      return <HeldItem item={of.item} />;
     case 'activity':
-      return <ActivityItem a={of.item} />;
+      return <ActivityItem item={of.item} />;
     case 'request':
-      return <RequestItem r={of.item} />;
+      return <RequestItem item={of.item} />;
     case 'place':
-      return <PlaceItem s={of.item} />;
+      return <PlaceItem item={of.item} />;
     case 'double':
-      return <DoubleItem v={of.item} />;
+      return <DoubleItem item={of.item} />;
   }
 }
 

@@ -1,5 +1,5 @@
 import type { ApprovalsQueue } from './ApprovalsQueue';
-import { countIn, firstSegment, rowsOf, type Segment, segmentsOf } from './segments';
+import { countIn, firstSegment, type QueueSegment, rowsOf, segmentsOf } from './segments';
 
 const nothing: ApprovalsQueue = { months: [], vis: [], acts: [], reqs: [], recent: [] };
 const items = (...ids: number[]) => ids.map((id) => ({ id })) as never[];
@@ -7,7 +7,7 @@ const items = (...ids: number[]) => ids.map((id) => ({ id })) as never[];
 /** The first segment, its count, and its lines on a phone and on a wide window. */
 function opened(queue: Partial<ApprovalsQueue>) {
   const segments = segmentsOf({ ...nothing, ...queue });
-  const first = segments.find(({ id }) => id === firstSegment(segments)) as Segment;
+  const first = segments.find(({ id }) => id === firstSegment(segments)) as QueueSegment;
   const lines = (perRow: number) =>
     rowsOf(first, perRow).map((row) =>
       'items' in row ? row.items.map(({ item }) => item.id) : 'title' in row ? row.title : row.empty,

@@ -25,7 +25,7 @@ interface Part {
   empty?: string;
 }
 
-export interface Segment {
+export interface QueueSegment {
   id: string;
   label: string;
   /** What all items of the segment have in common. */
@@ -39,7 +39,7 @@ const of = <Kind extends ItemKind>(
 ): QueueItem[] => rows(items).map((item) => ({ kind, item }) as unknown as QueueItem);
 
 /** The queue as the screen divides it. */
-export function segmentsOf(queue: ApprovalsQueue): Segment[] {
+export function segmentsOf(queue: ApprovalsQueue): QueueSegment[] {
   const held = of('held', queue.helds);
   const acts = of('activity', queue.acts);
   return [
@@ -102,17 +102,17 @@ export function segmentsOf(queue: ApprovalsQueue): Segment[] {
   ];
 }
 
-export const countIn = ({ parts }: Segment) => parts.reduce((sum, { items }) => sum + items.length, 0);
+export const countIn = ({ parts }: QueueSegment) => parts.reduce((sum, { items }) => sum + items.length, 0);
 
 /** Where the screen begins: at the first segment in which something waits. */
-export const firstSegment = (segments: readonly Segment[]): string =>
+export const firstSegment = (segments: readonly QueueSegment[]): string =>
   (segments.find((one) => countIn(one) > 0) ?? segments[0])?.id ?? '';
 
 /** A line of the list: a heading, a word that nothing waits, or as many cards as stand side by side. */
 export type QueueRow =
   { key: string; title: string } | { key: string; empty: string } | { key: string; items: QueueItem[] };
 
-export function rowsOf({ parts }: Segment, perRow: number): QueueRow[] {
+export function rowsOf({ parts }: QueueSegment, perRow: number): QueueRow[] {
   return parts.flatMap(({ title, items, empty }, at): QueueRow[] => {
     if (items.length === 0 && !empty) return [];
     const lines = Array.from({ length: Math.ceil(items.length / perRow) }, (_, line) =>

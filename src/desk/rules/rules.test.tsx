@@ -4,7 +4,7 @@ import { renderRouter } from 'expo-router/testing-library';
 import { Text } from 'react-native';
 import { api } from '@/core/client';
 import { ConfirmProvider } from '@/core/prompts';
-import { freshServer, get, pass } from '@/core/reads/fakeServer';
+import { freshServer, get, pass } from '@/core/reads/fakeServer.fixture';
 import { ToastProvider } from '@/core/toast';
 import type { AutoRule, AutoRulesData } from './AutoRule';
 import { RuleRow } from './RuleRow';
@@ -17,7 +17,13 @@ jest.mock(
 );
 
 const rule = (part: Partial<AutoRule>): AutoRule => ({
-  ...{ key: 'distance', label: 'فاصله', group: 'visit', type: 'int', lo: 50, hi: 12000, value: 500 },
+  key: 'distance',
+  label: 'فاصله',
+  group: 'visit',
+  type: 'int',
+  lo: 50,
+  hi: 12000,
+  value: 500,
   editable: true,
   ...part,
 });

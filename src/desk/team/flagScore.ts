@@ -1,11 +1,10 @@
+import { withoutHalfSpaces } from '@/core/client';
 import { rows } from '@/core/reads';
 import type { TeamKpiRow } from './TeamKpiRow';
 
-const plain = (text: string) => text.replaceAll('\u200c', '');
+const RED_FLAGS = ['نامعتبر', 'پوشش کم'].map(withoutHalfSpaces);
 
-const RED_FLAGS = ['نامعتبر', 'پوشش کم'].map(plain);
-
-export const isRedFlag = (flag: string) => RED_FLAGS.includes(plain(flag));
+export const isRedFlag = (flag: string) => RED_FLAGS.includes(withoutHalfSpaces(flag));
 
 /** How much a rep needs attention: any red flag counts for more than ten others. */
 export const flagScore = ({ flags }: Pick<TeamKpiRow, 'flags'>): number =>

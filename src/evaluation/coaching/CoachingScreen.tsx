@@ -6,13 +6,12 @@ import { useApi } from '@/core/reads';
 import { QueryView } from '@/core/status';
 import { SelfView } from './SelfView';
 import { TeamView } from './TeamView';
-import type { CoachingData } from './types';
-import { wholeCoaching } from './wholeCoaching';
+import { type SentCoachingData, wholeCoaching } from './wholeCoaching';
 
 /** What the evaluations of double visits tell, and who waits for one. */
 export function CoachingScreen() {
   const { rep } = useLocalSearchParams<{ rep?: string }>();
-  const read = useApi<CoachingData>('/coaching', rep ? { rep } : {}, { keepPrevious: true });
+  const read = useApi<SentCoachingData>('/coaching', rep ? { rep } : {}, { keepPrevious: true });
   const [dim, setDim] = useState<string | null>(null);
   const choose = (next: string | null) => router.setParams({ rep: next ?? '' });
   const { data } = read;

@@ -20,8 +20,7 @@ import { Numbers } from './figures/Numbers';
 import { Weakest } from './figures/Weakest';
 import { EvaluatorsCard } from './team/EvaluatorsCard';
 import { RepsCard } from './team/RepsCard';
-import type { CoachingData } from './types';
-import { wholeCoaching } from './wholeCoaching';
+import { type SentCoachingData, wholeCoaching } from './wholeCoaching';
 
 interface TeamViewProps extends CoachingView {
   /** Id of the rep that was asked for. */
@@ -36,7 +35,7 @@ export function TeamView({ read, data, dim, setDim, asked, choose }: TeamViewPro
   const [tab, setTab] = useState<'all' | 'given'>('all');
   const chosen = data.rep == null ? null : String(data.rep);
   const isShown = shownData(read) !== undefined;
-  const whole = useApi<CoachingData>(asked && chosen ? '/coaching' : null).data;
+  const whole = useApi<SentCoachingData>(asked && chosen ? '/coaching' : null).data;
 
   const team = chosen && whole?.scope === 'team' ? wholeCoaching(whole) : undefined;
   const company = usable(data.company);

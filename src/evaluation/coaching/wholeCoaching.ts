@@ -1,8 +1,13 @@
-import { rows } from '@/core/reads';
+import { rows, type Sent } from '@/core/reads';
 import type { CoachingData } from './types';
 
+export type SentCoachingData = Sent<
+  CoachingData,
+  'evaluations' | 'given' | 'waiting' | 'joined' | 'reps' | 'by_rep' | 'evaluators'
+>;
+
 /** The answer with all its lists, each with rows that can be drawn. */
-export const wholeCoaching = (answer: CoachingData): CoachingData => ({
+export const wholeCoaching = (answer: SentCoachingData): CoachingData => ({
   ...answer,
   evaluations: rows(answer.evaluations),
   given: rows(answer.given),

@@ -1,6 +1,6 @@
 import type { DoubleVisit } from '../DoubleVisit';
 import type { EvalForm } from '../EvalForm';
-import type { EvalScore, Level } from '../scores';
+import type { EvalScore, ScoreLevel } from '../scores';
 import type { EvalAnswers, EvalTexts } from './answers';
 
 /** As much as the form itself needs: a preview has no more. */
@@ -41,7 +41,7 @@ export interface EvalFormHandle extends EvalFields {
   /** It was made final here, just now. */
   done: boolean;
   /** The highest first. */
-  levels: Level[];
+  levels: ScoreLevel[];
   /** Something was changed and not saved yet. */
   dirty: boolean;
   /** Opens the form and marks what has no score. */

@@ -1,6 +1,6 @@
 import { path } from '@/core/client';
 
-/** Read anew when an evaluation was saved or acknowledged, or its double visit rejected. */
+/** Read anew when an evaluation was saved or acknowledged, or its double visit confirmed or rejected. */
 export const EVAL_PATHS = [
   '/visits',
   '/coaching',

@@ -2,8 +2,8 @@ import { fa } from '@/core/format';
 import { Row } from '@/core/layout';
 import { Badge } from '@/core/status';
 import { T, type Variant } from '@/core/text';
-import { DEFAULT_LEVELS, type Level, levelOf } from './levels';
-import { levelTone } from './tones';
+import { DEFAULT_LEVELS, levelOf, type ScoreLevel } from './levels';
+import { scoreTone } from './tones';
 
 interface ScoreTotalProps {
   /** Out of 100. */
@@ -11,7 +11,7 @@ interface ScoreTotalProps {
   /** Looked up when it isn't given; an empty one shows no badge. */
   level?: string | null;
   /** The highest first. */
-  levels?: readonly Level[];
+  levels?: readonly ScoreLevel[];
   size?: Variant;
 }
 
@@ -36,7 +36,7 @@ export function ScoreTotal({ total, level, levels = DEFAULT_LEVELS, size = 'num'
         </T>
         {'\u2069'}
       </T>
-      {label ? <Badge label={label} tone={levelTone(total, levels)} /> : null}
+      {label ? <Badge label={label} tone={scoreTone(total, levels)} /> : null}
     </Row>
   );
 }

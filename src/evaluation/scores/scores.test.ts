@@ -1,8 +1,8 @@
 import type { EvalSpec } from '../EvalForm';
-import { DEFAULT_LEVELS, type Level, levelOf } from './levels';
+import { DEFAULT_LEVELS, levelOf, type ScoreLevel } from './levels';
 import { round1 } from './round1';
 import { scoreOf } from './scoreOf';
-import { levelTone, pctTone } from './tones';
+import { pctTone, scoreTone } from './tones';
 
 /** The exact value of a number as a fraction of whole numbers. */
 function fractionOf(value: number): [over: bigint, under: bigint] {
@@ -62,7 +62,7 @@ test('what has no score is named in the order of the form, and a dimension witho
 });
 
 test('a value has the level that it reaches, and its colour', () => {
-  const high: Level[] = [
+  const high: ScoreLevel[] = [
     [90, 'عالی'],
     [80, 'خوب'],
   ];
@@ -74,7 +74,7 @@ test('a value has the level that it reaches, and its colour', () => {
   expect(levelOf(high, 10)).toBe('خوب');
   const tones = (count: number) =>
     Array.from({ length: count }, (_, at) =>
-      levelTone(
+      scoreTone(
         count - at,
         Array.from({ length: count }, (_, n) => [count - n, '']),
       ),
@@ -85,5 +85,5 @@ test('a value has the level that it reaches, and its colour', () => {
     ['green', 'teal', 'amber', 'red'],
     ['green', 'teal', 'amber', 'amber', 'amber', 'red'],
   ]);
-  expect([levelTone(10, high), pctTone(null), pctTone(70)]).toEqual(['red', 'neutral', 'teal']);
+  expect([scoreTone(10, high), pctTone(null), pctTone(70)]).toEqual(['red', 'neutral', 'teal']);
 });

@@ -1,10 +1,10 @@
 import type { ToneName } from '@/core/theme';
-import { DEFAULT_LEVELS, type Level, levelAt } from './levels';
+import { DEFAULT_LEVELS, levelAt, type ScoreLevel } from './levels';
 
 /** From green for the highest level to red for the lowest; without a value there is nothing to judge. */
-export function levelTone(
+export function scoreTone(
   value: number | null | undefined,
-  levels: readonly Level[] = DEFAULT_LEVELS,
+  levels: readonly ScoreLevel[] = DEFAULT_LEVELS,
 ): ToneName {
   if (value == null) return 'neutral';
   const at = levelAt(levels, value);
@@ -14,4 +14,4 @@ export function levelTone(
 }
 
 /** Of a percentage, whatever levels the form has. */
-export const pctTone = (pct: number | null | undefined): ToneName => levelTone(pct);
+export const pctTone = (pct: number | null | undefined): ToneName => scoreTone(pct);

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Button, Chip } from '@/core/controls';
+import { TickRow } from '@/core/data';
 import { fa } from '@/core/format';
 import { Row } from '@/core/layout';
 import { Sheet } from '@/core/sheets';
-import { TickRow } from '@/day/TickRow';
 import type { GroupKind, Recipient, RepGroup } from './BroadcastData';
 import { idsOf, isFull } from './recipients';
 

@@ -5,11 +5,11 @@ import { Field } from '@/core/controls';
 import { useDelayed } from '@/core/data';
 import { fa, num } from '@/core/format';
 import { Card, Screen } from '@/core/layout';
-import { rows, shownData, useApi, useRefetchOnFocus } from '@/core/reads';
+import { rows, shownData, useApi } from '@/core/reads';
 import { QueryView, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import type { DataCheckData } from './DataCheckData';
-import { Found } from './Found';
+import { FoundRecords } from './FoundRecords';
 
 const PAUSE_MS = 400;
 
@@ -23,8 +23,6 @@ export function DataCheckScreen() {
     { q },
     { keepPrevious: true },
   );
-  // what was mended on its own page is gone from the list
-  useRefetchOnFocus(read.refetch);
   const { data } = read;
   const isSearching = read.isPrevious && !read.isError;
   return (
@@ -57,7 +55,7 @@ export function DataCheckScreen() {
       <QueryView q={read}>
         {(answer) => (
           <Stale on={isSearching}>
-            <Found data={answer} />
+            <FoundRecords data={answer} />
           </Stale>
         )}
       </QueryView>

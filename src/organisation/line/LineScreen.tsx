@@ -2,13 +2,12 @@ import { useLocalSearchParams } from 'expo-router';
 import { View } from 'react-native';
 import { path } from '@/core/client';
 import { Row, Screen } from '@/core/layout';
-import { useLeaveGuard } from '@/core/navigation';
+import { DROPS_CHANGES, useLeaveGuard } from '@/core/navigation';
 import { type TellTyped, useStayingRead, useTellTyped, useTyped } from '@/core/newest';
-import { rows, useApi, useRefetchOnFocus } from '@/core/reads';
+import { rows, useApi } from '@/core/reads';
 import { Badge, Banner, errorText, QueryView } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import { DROPS_CHANGES } from '@/customers/dropsChanges';
 import { CapacityCard } from './CapacityCard';
 import { ProductsCard, RepsCard } from './cards';
 import type { LineData, LineVisits } from './LineData';
@@ -22,8 +21,6 @@ export function LineScreen() {
   const { id } = useLocalSearchParams<{ id?: string }>();
   const newest = useApi<LineData>(id ? path('admin', 'lines', id) : null);
   const [read, onTyped, isOver] = useStayingRead(newest, withoutRights);
-  // its products and reps are set on other pages
-  useRefetchOnFocus(read.refetch);
   return (
     <Screen refreshing={read.isRefetching} onRefresh={read.refetch}>
       <QueryView q={read}>
@@ -54,7 +51,11 @@ function Line({ data, isOver, onTyped }: LineProps) {
   const grades = useTyped(visitTexts(visits ?? NO_VISITS), isSameNumber);
   const saveCapacity = useLineSave(line.id, ['/admin/reps', '/admin/home', '/admin/org']);
   const saveVisits = useLineSave(line.id, [
-    ...['/admin/grade-rules', '/admin/periods', '/period', '/rep/home', '/calendar'],
+    '/admin/grade-rules',
+    '/admin/periods',
+    '/period',
+    '/rep/home',
+    '/calendar',
   ]);
   const isTyped = capacity.isChanged || grades.isChanged;
   useTellTyped(isTyped, onTyped);

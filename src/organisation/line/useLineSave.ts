@@ -1,10 +1,9 @@
 import { Keyboard } from 'react-native';
 import { api, path } from '@/core/client';
-import type { DoneReply } from '@/core/done';
+import { type DoneReply, useCertain } from '@/core/done';
 import { useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
-import { madeAnyway } from '../madeAnyway';
 import type { LineData, LineSettings } from './LineData';
 import { isStored } from './lineNumbers';
 
@@ -15,11 +14,13 @@ export type Prepare = () => Promise<LineSettings> | LineSettings;
 export function useLineSave(id: number, invalidate: readonly string[]) {
   const toast = useToast();
   const address = path('admin', 'lines', id);
+  const certain = useCertain<LineData>(address);
   const change = async (prepare: Prepare) => {
     const body = await prepare();
-    return madeAnyway(api.put<DoneReply>(`${address}/settings`, body), address, (now: LineData) =>
-      isStored(now, body),
-    );
+    return certain({
+      change: () => api.put<DoneReply>(`${address}/settings`, body),
+      isMade: (now) => isStored(now, body),
+    });
   };
   const save = useAction(change, {
     invalidate: [address, ...invalidate],

@@ -1,16 +1,13 @@
 import { ApiError, api, path } from '@/core/client';
 import { Button, Field } from '@/core/controls';
-import { type DoneReply, useSafeRetry } from '@/core/done';
-import { useCloseGuard } from '@/core/navigation';
+import { type DoneReply, useCertain, useSafeRetry, useSheetSave } from '@/core/done';
+import { DROPS_CHANGES, useCloseGuard } from '@/core/navigation';
 import { isSame, type Typed, useNewest, useTyped } from '@/core/newest';
 import { readNewest, rows } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
-import { Stale } from '@/core/status';
+import { FailureBanner, Stale } from '@/core/status';
 import { latin } from '@/core/text';
 import { space } from '@/core/theme';
-import { DROPS_CHANGES } from '@/customers/dropsChanges';
-import { FailureBanner, useSheetSave } from '@/periods/forms';
-import { madeAnyway } from '../madeAnyway';
 import { LINES_CHANGED, ORG_CHANGED, type ProductLine } from '../ProductLine';
 import type { LineNames, LinesData } from './LinesData';
 import { UnitField } from './UnitField';
@@ -36,19 +33,19 @@ const trimmed = ({ name, unit }: LineNames): LineNames => ({ name: name.trim(), 
 function EditFormSheet({ line, ...sheet }: LineSheetProps & { line: ProductLine }) {
   const stored = namesOf(line);
   const lay = useNewest<LineNames>(stored, { name: 'نام', unit: 'واحد' });
+  const certain = useCertain<LinesData>('/admin/lines');
   const newest = ({ lines }: LinesData) => rows(lines).find(({ id }) => id === line.id);
   const change = async ({ changed, known }: Typed<LineNames>) => {
     const now = newest(await readNewest<LinesData>('/admin/lines'));
     if (!now) throw new ApiError(404, GONE);
     const body = trimmed(lay(changed, namesOf(now), known));
-    return madeAnyway(
-      api.put<DoneReply>(path('admin', 'lines', line.id), body),
-      '/admin/lines',
-      (answer: LinesData) => {
+    return certain({
+      change: () => api.put<DoneReply>(path('admin', 'lines', line.id), body),
+      isMade: (answer) => {
         const made = newest(answer);
         return !!made && isSame(namesOf(made), body);
       },
-    );
+    });
   };
   return (
     <NamesSheet

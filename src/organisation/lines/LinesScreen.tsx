@@ -3,13 +3,13 @@ import { path } from '@/core/client';
 import { Button } from '@/core/controls';
 import { Card, CardHeader, Row, Screen } from '@/core/layout';
 import { openPage } from '@/core/navigation';
-import { rows, useApi, useRefetchOnFocus } from '@/core/reads';
+import { rows, useApi } from '@/core/reads';
+import { useSheetFor } from '@/core/sheets';
 import { Banner, Empty, QueryView } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import type { ProductLine } from '../ProductLine';
 import { ResetPasswordSheet } from '../passwords';
-import { useSheetFor } from '../useSheetFor';
 import { LineRow } from './LineRow';
 import { EditLineSheet, NewLineSheet } from './LineSheets';
 import type { LinesData, ManagerRecord, OrgData } from './LinesData';
@@ -31,8 +31,6 @@ export function LinesScreen() {
   const lines = useApi<LinesData>('/admin/lines');
   const org = useApi<OrgData>('/admin/org');
   const refetch = () => Promise.all([lines.refetch(), org.refetch()]);
-  // a manager's own line, and much else that is mended here, is set on other pages
-  useRefetchOnFocus(() => void refetch());
   const switches = useSwitches();
   const newLine = useSheetFor<null>();
   const edit = useSheetFor<ProductLine>();

@@ -1,16 +1,13 @@
 import { useState } from 'react';
 import { ApiError, api, path } from '@/core/client';
 import { Button } from '@/core/controls';
-import type { DoneReply } from '@/core/done';
-import { useCloseGuard } from '@/core/navigation';
+import { type DoneReply, useCertain, useSheetSave } from '@/core/done';
+import { DROPS_CHANGES, useCloseGuard } from '@/core/navigation';
 import { relisted } from '@/core/newest';
 import { readNewest, rows } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
-import { Stale } from '@/core/status';
+import { FailureBanner, Stale } from '@/core/status';
 import { T } from '@/core/text';
-import { DROPS_CHANGES } from '@/customers/dropsChanges';
-import { FailureBanner, useSheetSave } from '@/periods/forms';
-import { madeAnyway } from '../madeAnyway';
 import { ORG_CHANGED, type ProductLine } from '../ProductLine';
 import { LinePicks } from './LinePicks';
 import type { ManagerRecord, OrgData } from './LinesData';
@@ -40,19 +37,19 @@ function LinesFormSheet({ open, onClose, manager, lines }: ManagerLinesSheetProp
     setSeen(held);
     setPicked(relisted(picked, seen, held));
   }
+  const certain = useCertain<OrgData>('/admin/org');
   const newest = ({ managers }: OrgData) => rows(managers).find(({ id }) => id === manager.id);
   const change = async () => {
     const now = newest(await readNewest<OrgData>('/admin/org'));
     if (!now) throw new ApiError(404, 'این مدیر دیگر وجود ندارد؛ چیزی ذخیره نشد.');
     const ids = relisted(picked, seen, idsOf(now));
-    return madeAnyway(
-      api.patch<DoneReply>(path('admin', 'managers', manager.id), { lines: ids }),
-      '/admin/org',
-      (answer: OrgData) => {
+    return certain({
+      change: () => api.patch<DoneReply>(path('admin', 'managers', manager.id), { lines: ids }),
+      isMade: (answer) => {
         const made = newest(answer);
         return !!made && isSameSet(idsOf(made), ids);
       },
-    );
+    });
   };
   const save = useSheetSave<void>({
     change,

@@ -2,12 +2,11 @@ import { useState } from 'react';
 import { api } from '@/core/client';
 import { Field } from '@/core/controls';
 import { type DoneReply, useSafeRetry } from '@/core/done';
-import { useCloseGuard } from '@/core/navigation';
+import { DROPS_CHANGES, useCloseGuard } from '@/core/navigation';
 import { rows } from '@/core/reads';
 import { useOpening } from '@/core/sheets';
 import { latin, T } from '@/core/text';
 import { size } from '@/core/theme';
-import { DROPS_CHANGES } from '@/customers/dropsChanges';
 import { ORG_CHANGED, type ProductLine } from '../ProductLine';
 import {
   isBadPassword,

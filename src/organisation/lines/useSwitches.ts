@@ -1,10 +1,9 @@
 import { api, path } from '@/core/client';
-import type { DoneReply } from '@/core/done';
+import { type DoneReply, useCertain } from '@/core/done';
 import { useConfirm } from '@/core/prompts';
 import { rows, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
-import { madeAnyway } from '../madeAnyway';
 import { ORG_CHANGED, type ProductLine } from '../ProductLine';
 import type { ManagerRecord, OrgData } from './LinesData';
 import { fieldWorkQuestion, lineQuestion, managerQuestion } from './questions';
@@ -39,8 +38,9 @@ const ofManager = ({ id }: ManagerRecord, body: Switch['body']): Switch => ({
 export function useSwitches() {
   const toast = useToast();
   const confirm = useConfirm();
+  const certain = useCertain<OrgData>('/admin/org');
   const send = ({ method, address, body, isMade }: Switch) =>
-    madeAnyway(api[method]<DoneReply>(address, body), '/admin/org', isMade);
+    certain({ change: () => api[method]<DoneReply>(address, body), isMade });
   const change = useAction(send, {
     invalidate: ORG_CHANGED,
     untilRead: true,

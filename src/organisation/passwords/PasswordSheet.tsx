@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { Button } from '@/core/controls';
 import { Sheet } from '@/core/sheets';
-import { Stale } from '@/core/status';
+import { FailureBanner, Stale } from '@/core/status';
 import { space } from '@/core/theme';
-import { FailureBanner } from '@/periods/forms';
 import { PasswordBanner } from './PasswordBanner';
 import type { useNewPassword } from './useNewPassword';
 

@@ -1,17 +1,15 @@
 import { useState } from 'react';
 import { ApiError, api } from '@/core/client';
 import { Button, Field, Select } from '@/core/controls';
-import { type DoneReply, useSafeRetry } from '@/core/done';
+import { type DoneReply, useSafeRetry, useSheetSave } from '@/core/done';
 import { fa } from '@/core/format';
-import { useCloseGuard } from '@/core/navigation';
+import { DROPS_CHANGES, useCloseGuard } from '@/core/navigation';
 import { changedFields, useNewest } from '@/core/newest';
 import { readNewest, rows } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
-import { Stale } from '@/core/status';
+import { FailureBanner, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import { DROPS_CHANGES } from '@/customers/dropsChanges';
-import { FailureBanner, useSheetSave } from '@/periods/forms';
 import type { MessageBody, ProductMessage, ProductsData } from './ProductsData';
 
 /** What a sheet was opened for. It stays so, whatever product shows behind it by then. */

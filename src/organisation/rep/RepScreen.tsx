@@ -4,31 +4,28 @@ import { path } from '@/core/client';
 import { Segmented } from '@/core/controls';
 import { useWide } from '@/core/data';
 import { Columns, Screen } from '@/core/layout';
-import { rows, useApi, useRefetchOnFocus } from '@/core/reads';
+import { rows, useApi } from '@/core/reads';
+import { useSheetFor } from '@/core/sheets';
 import { QueryView } from '@/core/status';
 import { FollowupSheet, type FollowupTask } from '@/customers/followups';
 import { useUser } from '@/services/session';
 import { ResetPasswordSheet } from '../passwords';
-import { useSheetFor } from '../useSheetFor';
 import { EditRepSheet } from './EditRepSheet';
 import { OpenFollowups } from './OpenFollowups';
 import { Overdue } from './Overdue';
 import { Performance } from './Performance';
 import { Recent } from './Recent';
 import { Links, RepHead } from './RepHead';
-import type { RepPageData } from './RepPageData';
 import { RepRules } from './RepRules';
 import { usePlanNext } from './usePlanNext';
-import { wholePage } from './wholePage';
+import { type SentRepPageData, wholePage } from './wholePage';
 
 type Section = 'perf' | 'overdue' | 'visits' | 'fus' | 'rules';
 
 /** One rep, for those who lead him. */
 export function RepScreen() {
   const { rid } = useLocalSearchParams<{ rid?: string }>();
-  const read = useApi<RepPageData>(rid ? path('admin', 'reps', rid) : null);
-  // a line or a target may have been set elsewhere meanwhile
-  useRefetchOnFocus(read.refetch);
+  const read = useApi<SentRepPageData>(rid ? path('admin', 'reps', rid) : null);
   const admin = useUser().role === 'admin';
   const [section, setSection] = useState<Section>('perf');
   const [sheet, setSheet] = useState<'edit' | 'password'>();

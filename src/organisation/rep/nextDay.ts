@@ -1,8 +1,6 @@
-import { addDays, jdate, satIndex } from '@/core/format';
+import { addDays, isWorkday, jdate } from '@/core/format';
 import { weekStarted } from '@/day/plans';
 import type { RepPageData } from './RepPageData';
-
-const FRIDAY = 6;
 
 interface NextDay {
   day: string;
@@ -17,8 +15,8 @@ export function nextDay(
 ): NextDay {
   if (next_day && next_day > today)
     return { day: next_day, locked: next_locked ?? weekStarted(next_day, today) };
-  const tomorrow = addDays(today, 1);
-  const day = satIndex(tomorrow) === FRIDAY ? addDays(today, 2) : tomorrow;
+  let day = addDays(today, 1);
+  while (!isWorkday(day)) day = addDays(day, 1);
   return { day, locked: weekStarted(day, today) };
 }
 

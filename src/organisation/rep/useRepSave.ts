@@ -1,12 +1,9 @@
 import { ApiError, api, path } from '@/core/client';
-import type { DoneReply } from '@/core/done';
+import { type DoneReply, useCertain, useSheetSave } from '@/core/done';
 import { changedFields, type FieldNames, type Typed, useNewest } from '@/core/newest';
 import { type Confirm, useConfirm } from '@/core/prompts';
 import { readNewest } from '@/core/reads';
-import { useSheetSave } from '@/periods/forms';
-import { madeAnyway } from '../madeAnyway';
 import type { ManagerChoice } from '../managerLabel';
-import type { RepPageData } from './RepPageData';
 import type { RepRecord } from './RepRecord';
 import {
   changeOf,
@@ -20,6 +17,7 @@ import {
   withLines,
   withoutLines,
 } from './repForm';
+import type { SentRepPageData } from './wholePage';
 
 const namesWith = (managers: readonly ManagerChoice[]): FieldNames<RepForm> => ({
   name: 'نام',
@@ -70,10 +68,12 @@ interface RepSave {
 export function useRepSave({ rep, typed, managers, open, onClose }: RepSave) {
   const confirm = useConfirm();
   const address = path('admin', 'reps', rep.id);
+  const certain = useCertain<SentRepPageData>(address);
   const lay = useNewest(withoutLines(formOf(rep)), namesWith(managers), [['own', 't_visits']]);
 
   const newest = async () => {
-    const { r } = await readNewest<RepPageData>(address);
+    const { r } = await readNewest<SentRepPageData>(address);
+    if (!r) throw new ApiError(404, 'پرونده این مدرپ پیدا نشد؛ چیزی ذخیره نشد.');
     const begun = formOf(rep);
     const mine = withoutLines({ ...typed.form, own: isOwnCapacity(rep, typed.form) });
     const touched = changedFields(withoutLines(begun), mine);
@@ -100,9 +100,10 @@ export function useRepSave({ rep, typed, managers, open, onClose }: RepSave) {
       questions = open(r, form);
       if (questions.length > 0) continue;
       const body = changeOf(r, form);
-      return madeAnyway(api.patch<DoneReply>(address, body), address, (now: RepPageData) =>
-        isSaved(now.r, body),
-      );
+      return certain({
+        change: () => api.patch<DoneReply>(address, body),
+        isMade: (now) => !!now.r && isSaved(now.r, body),
+      });
     }
   };
 

@@ -1,8 +1,11 @@
+import type { Sent } from '@/core/reads';
 import { wholeKpi } from '@/day/targets';
 import type { RepPageData } from './RepPageData';
 
+export type SentRepPageData = Sent<RepPageData, 'r' | 'k' | 'overdue'>;
+
 /** The answer with its two records: without figures there are none to show, but the rep still stands. */
-export const wholePage = (answer: RepPageData): RepPageData => ({
+export const wholePage = (answer: SentRepPageData): RepPageData => ({
   ...answer,
   r: answer.r ?? { id: '', name: '', username: '', active: false },
   k: wholeKpi(answer.k ?? { visits: 0 }),

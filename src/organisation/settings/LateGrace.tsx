@@ -3,7 +3,7 @@ import { useToday } from '@/core/clock';
 import { Button } from '@/core/controls';
 import { Dot } from '@/core/data';
 import { JalaliDateField } from '@/core/dates';
-import type { DoneReply } from '@/core/done';
+import { type DoneReply, useCertain } from '@/core/done';
 import { jdate } from '@/core/format';
 import { KeyValue } from '@/core/kpi';
 import { Card, Row } from '@/core/layout';
@@ -13,7 +13,6 @@ import { errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { useToast } from '@/core/toast';
 import { useUser } from '@/services/session';
-import { madeAnyway } from '../madeAnyway';
 import type { SettingsData } from './SettingsData';
 
 /** Until when late visits need no manager's approval. */
@@ -63,14 +62,14 @@ function NewDeadline({ until }: { until: string }) {
   const typed = useTyped(stored);
   const { day } = typed.form;
   const lay = useNewest(stored, { day: (chosen) => (chosen ? `مهلت ${jdate(chosen)}` : 'بدون مهلت') });
+  const certain = useCertain<SettingsData>(PATH);
   const save = useAction(
     async () => {
       const wanted = lay(typed.changed, formOf(await readNewest<SettingsData>(PATH)), typed.known);
-      return madeAnyway(
-        api.put<DoneReply>('/admin/settings/late-grace', wanted),
-        PATH,
-        (now: SettingsData) => formOf(now).day === wanted.day,
-      );
+      return certain({
+        change: () => api.put<DoneReply>('/admin/settings/late-grace', wanted),
+        isMade: (now) => formOf(now).day === wanted.day,
+      });
     },
     {
       invalidate: [PATH],

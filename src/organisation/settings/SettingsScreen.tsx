@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Segmented } from '@/core/controls';
 import { RefreshFailed } from '@/core/freshness';
 import { Screen } from '@/core/layout';
-import { shownData, useApi, useRefetchOnFocus } from '@/core/reads';
+import { shownData, useApi } from '@/core/reads';
 import { QueryView } from '@/core/status';
 import { DataTab } from './DataTab';
 import { Integrations } from './Integrations';
@@ -16,8 +16,6 @@ export function SettingsScreen() {
   const [tab, setTab] = useState<Tab>('services');
   const [days, setDays] = useState('7');
   const read = useApi<SettingsData>('/admin/settings', { days }, { keepPrevious: true });
-  // a record may have been mended meanwhile
-  useRefetchOnFocus(read.refetch);
   const { data } = read;
   const isGone = read.error?.status === 403;
 

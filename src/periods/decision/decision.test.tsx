@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { api } from '@/core/client';
 import { ConfirmProvider } from '@/core/prompts';
-import { freshServer, get, pass } from '@/core/reads/fakeServer';
+import { freshServer, get, pass } from '@/core/reads/fakeServer.fixture';
 import type { PeriodSelection } from '@/periods/model';
 import { PlanningDecide } from './PlanningDecide';
 import { selectionAsSeen } from './review/selectionAsSeen';

@@ -9,7 +9,7 @@ import { shownData, useApi } from '@/core/reads';
 import { Banner, ErrorView, Loading, Stale } from '@/core/status';
 import type { CustomerRef } from '@/services/customers';
 import { DoctorList } from './DoctorList';
-import type { GradingAnswer, GradingRow } from './GradingRow';
+import type { GradingRow } from './GradingRow';
 import { heldRow, withHeld } from './held';
 import { NO_ROUND } from './noRound';
 import { OpenDoctor } from './OpenDoctor';
@@ -17,7 +17,7 @@ import { gradingOf, isNews } from './picks';
 import { RoundCard } from './RoundCard';
 import { useGradingWork } from './useGradingWork';
 import { useNamedDoctor } from './useNamedDoctor';
-import { wholeGrading } from './wholeGrading';
+import { type SentGradingAnswer, wholeGrading } from './wholeGrading';
 
 const STEP = 60;
 const UNSAVED = 'گرید‌هایی که زده‌اید هنوز ثبت نشده است و از بین می‌رود.';
@@ -29,7 +29,7 @@ export function GradingScreen() {
   const [search, setSearch] = useState('');
   const [limit, setLimit] = useState(STEP);
   const work = useGradingWork();
-  const read = useApi<GradingAnswer>('/grading', { show }, { keepPrevious: true });
+  const read = useApi<SentGradingAnswer>('/grading', { show }, { keepPrevious: true });
 
   // the doctors of before stay when the others can't be read
   const answer = read.isPrevious ? read.data : shownData(read);

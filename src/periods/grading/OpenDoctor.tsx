@@ -1,13 +1,12 @@
 import { useState } from 'react';
 import { api, isOutdated, leavesOpen } from '@/core/client';
 import type { DoneReply } from '@/core/done';
-import { useCloseGuard } from '@/core/navigation';
+import { DROPS_CHANGES, useCloseGuard } from '@/core/navigation';
 import { markStale, useAction } from '@/core/reads';
 import { useOpening } from '@/core/sheets';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import type { GradeItem } from '@/customers/CustomerLine';
-import { DROPS_CHANGES } from '@/customers/dropsChanges';
 import { GradeSheet } from './GradeSheet';
 import type { GradingBody, GradingRow } from './GradingRow';
 import { inOpenRound } from './inOpenRound';

@@ -57,11 +57,20 @@ export function ProductRow({ product, pick, was, scale, perDoctor, day, last, ..
         <Row key={line[0]}>
           {line.map((label) =>
             label === KOL ? (
-              <Choice star key={KOL} {...{ label, grow }} tone="violet" on={pick.kol} onPress={taps.onKol} />
+              <Choice
+                star
+                key={KOL}
+                label={label}
+                grow={grow}
+                tone="violet"
+                on={pick.kol}
+                onPress={taps.onKol}
+              />
             ) : (
               <Choice
                 key={label}
-                {...{ label, grow }}
+                label={label}
+                grow={grow}
                 tone={TONES[label] ?? 'blue'}
                 on={pick.grade === label}
                 onPress={() => taps.onGrade(label)}

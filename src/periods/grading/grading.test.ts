@@ -25,7 +25,12 @@ const three = ['A', 'B', 'C'];
 
 test('an old grade finds its place on a shorter scale', () => {
   expect(['A+', 'B+', 'C', 'KOL', '', null].map((grade) => onScale(grade, three))).toEqual([
-    ...['A', 'B', 'C', null, null, null],
+    'A',
+    'B',
+    'C',
+    null,
+    null,
+    null,
   ]);
 });
 

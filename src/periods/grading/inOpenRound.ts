@@ -1,9 +1,8 @@
 import { ApiError } from '@/core/client';
 import { readNewest } from '@/core/reads';
-import type { GradingAnswer } from './GradingRow';
 import { gradingOf, itemsOf } from './picks';
 import type { Save } from './useGradingWork';
-import { wholeGrading } from './wholeGrading';
+import { type SentGradingAnswer, wholeGrading } from './wholeGrading';
 
 /**
  * What goes out of a save that was meant for a round. Once that has ended, it is a request, and the manager is asked only
@@ -11,7 +10,7 @@ import { wholeGrading } from './wholeGrading';
  */
 export async function inOpenRound(save: Save, show: string): Promise<Save> {
   if (save.round === null) return save;
-  const now = wholeGrading(await readNewest<GradingAnswer>('/grading', { show }));
+  const now = wholeGrading(await readNewest<SentGradingAnswer>('/grading', { show }));
   if (now.round) return save;
   const grading = gradingOf(now);
   const row = now.rows.find(({ id }) => id === save.row.id) ?? save.row;

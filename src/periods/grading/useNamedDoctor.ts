@@ -6,6 +6,7 @@ import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import type { Customer } from '@/customers/Customer';
 import { customerPath } from '@/customers/customerPath';
+import { type SentCustomer, wholeCustomer } from '@/customers/wholeCustomer';
 import type { CustomerRef } from '@/services/customers';
 import type { GradingAnswer, GradingRow } from './GradingRow';
 
@@ -51,9 +52,10 @@ export function useNamedDoctor(
     setFetching(true);
     const path = customerPath({ ctype: 'doctor', id: ref.replace('doctor:', '') });
     try {
-      const customer = await whileItLasts(fetchOnce<Customer>(path, {}, FRESH_MS));
+      const customer = await whileItLasts(fetchOnce<SentCustomer>(path, {}, FRESH_MS));
       // a sheet would cover whatever page is in front by now
-      if (wanted.current === ref && navigation.isFocused()) open(rowOf(ref, customer, products));
+      if (wanted.current === ref && navigation.isFocused())
+        open(rowOf(ref, wholeCustomer(customer), products));
     } catch (error) {
       if (wanted.current === ref) toast(errorText(error), 'red');
     }

@@ -1,4 +1,4 @@
-import { rows } from '@/core/reads';
+import { rows, type Sent } from '@/core/reads';
 import type { GradingAnswer } from './GradingRow';
 
 const known = <Value>(all: Record<string, Value | null> | null | undefined) =>
@@ -6,8 +6,10 @@ const known = <Value>(all: Record<string, Value | null> | null | undefined) =>
     Object.entries(all ?? {}).flatMap(([product, one]) => (one ? [[product, one] as const] : [])),
   );
 
+export type SentGradingAnswer = Sent<GradingAnswer, 'rows' | 'products' | 'grades'>;
+
 /** The answer with all its lists: one that is empty may come as null. */
-export const wholeGrading = (answer: GradingAnswer): GradingAnswer => ({
+export const wholeGrading = (answer: SentGradingAnswer): GradingAnswer => ({
   ...answer,
   rows: rows(answer.rows)
     .filter(({ id }) => id)

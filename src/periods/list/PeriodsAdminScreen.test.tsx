@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import { addDays, isoDay } from '@/core/format';
-import { freshServer, get, pass } from '@/core/reads/fakeServer';
+import { freshServer, get, pass } from '@/core/reads/fakeServer.fixture';
 import { PeriodsAdminScreen } from './PeriodsAdminScreen';
 
 jest.mock('@/core/layout', () => {

@@ -15,11 +15,11 @@ import { PeriodCard } from './PeriodCard';
 import type { PeriodsAdminData } from './PeriodsAdmin';
 import { PERIOD_PATHS } from './paths';
 import { PeriodSheet } from './sheet/PeriodSheet';
-import { wholePeriods } from './wholePeriods';
+import { type SentPeriodsAdminData, wholePeriods } from './wholePeriods';
 
 /** The planning periods: opened and changed by who may, followed by all managers. */
 export function PeriodsAdminScreen() {
-  const read = useApi<PeriodsAdminData>('/admin/periods');
+  const read = useApi<SentPeriodsAdminData>('/admin/periods');
   return (
     <Screen refreshing={read.isRefetching} onRefresh={read.refetch}>
       <QueryView q={read}>{(data) => <Periods data={wholePeriods(data)} />}</QueryView>

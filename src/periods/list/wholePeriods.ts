@@ -1,4 +1,4 @@
-import { rows } from '@/core/reads';
+import { rows, type Sent } from '@/core/reads';
 import type { PeriodsAdminData } from './PeriodsAdmin';
 
 const NO_DRAFT: PeriodsAdminData['draft'] = {
@@ -12,8 +12,13 @@ const NO_DRAFT: PeriodsAdminData['draft'] = {
   visits: {},
 };
 
+export type SentPeriodsAdminData = Sent<
+  PeriodsAdminData,
+  'periods' | 'grades' | 'lines' | 'draft' | 'per_month'
+>;
+
 /** The answer with all its lists: one that is empty may come as null, or not at all. */
-export const wholePeriods = (answer: PeriodsAdminData): PeriodsAdminData => ({
+export const wholePeriods = (answer: SentPeriodsAdminData): PeriodsAdminData => ({
   ...answer,
   periods: rows(answer.periods)
     .filter(({ period }) => period)

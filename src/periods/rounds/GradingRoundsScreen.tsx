@@ -17,11 +17,11 @@ import { OpenRound } from './OpenRound';
 import { PastRound } from './PastRound';
 import { ROUND_PATHS } from './paths';
 import { isDeleted } from './roundRules';
-import { wholeRounds } from './wholeRounds';
+import { type SentGradingRounds, wholeRounds } from './wholeRounds';
 
 /** The rounds in which reps grade their doctors. */
 export function GradingRoundsScreen() {
-  const read = useApi<GradingRounds>('/admin/grading');
+  const read = useApi<SentGradingRounds>('/admin/grading');
   return (
     <Screen refreshing={read.isRefetching} onRefresh={read.refetch}>
       <QueryView q={read}>{(data) => <Rounds data={wholeRounds(data)} />}</QueryView>

@@ -1,11 +1,11 @@
-import { type Level, level } from '@/core/data';
+import { type LevelName, level } from '@/core/data';
 import type { GradingRound, RoundBody, RoundRep } from './GradingRound';
 
 type Share = Pick<RoundRep, 'graded' | 'targets'>;
 
 export const shareOf = ({ graded, targets }: Share): number => (targets ? graded / targets : 0);
 
-export const shareTone = (share: number): Level => level(share, 0.9, 0.5);
+export const shareTone = (share: number): LevelName => level(share, 0.9, 0.5);
 
 /** Who is furthest behind comes first. */
 export const slowestFirst = (reps: readonly RoundRep[]): RoundRep[] =>

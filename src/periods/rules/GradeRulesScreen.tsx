@@ -4,13 +4,12 @@ import { Screen } from '@/core/layout';
 import { useApi } from '@/core/reads';
 import { Banner, QueryView } from '@/core/status';
 import { T } from '@/core/text';
-import type { GradeRulesData } from './GradeRules';
 import { RulesCards } from './RulesCards';
-import { wholeRules } from './wholeRules';
+import { type SentGradeRulesData, wholeRules } from './wholeRules';
 
 /** What a doctor's grade means for planning. */
 export function GradeRulesScreen() {
-  const read = useApi<GradeRulesData>('/admin/grade-rules');
+  const read = useApi<SentGradeRulesData>('/admin/grade-rules');
   return (
     <Screen refreshing={read.isRefetching} onRefresh={read.refetch}>
       <QueryView q={read}>

@@ -1,8 +1,7 @@
-import { useLeaveGuard } from '@/core/navigation';
+import { DROPS_CHANGES, useLeaveGuard } from '@/core/navigation';
 import { useAction } from '@/core/reads';
 import { Stale } from '@/core/status';
 import { useToast } from '@/core/toast';
-import { DROPS_CHANGES } from '@/customers/dropsChanges';
 import type { GradeRulesData } from './GradeRules';
 import { LoadCard } from './LoadCard';
 import { OverallCard, ProductsCard, ScaleCard, VisitsCard, WeightsCard } from './RuleCards';

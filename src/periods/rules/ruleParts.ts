@@ -9,7 +9,7 @@ export type RuleParts = Record<string, unknown>;
 
 const NESTED = ['per_month', 'weights', 'line_products'];
 
-export const partsOf = (form: RulesForm): RuleParts =>
+export const partsOfForm = (form: RulesForm): RuleParts =>
   Object.fromEntries(
     Object.entries(form).flatMap(([name, value]) =>
       value && NESTED.includes(name)

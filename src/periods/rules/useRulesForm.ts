@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { changedFields, isSame, useTyped } from '@/core/newest';
 import { useAsked } from '@/periods/forms';
 import type { GradeRulesData, WorkloadEstimate } from './GradeRules';
-import { formOfParts, isSamePart, partsOf } from './ruleParts';
+import { formOfParts, isSamePart, partsOfForm } from './ruleParts';
 import { errorOf, formOf, type RulesForm, toRules } from './rulesForm';
 
 const ESTIMATE_MS = 700;
 
 /** The rules as they are being changed, and the workload that they would cause. */
 export function useRulesForm({ rules, estimate }: GradeRulesData) {
-  const typed = useTyped(partsOf(formOf(rules)), isSamePart);
+  const typed = useTyped(partsOfForm(formOf(rules)), isSamePart);
   const { isChanged } = typed;
   const form = formOfParts(typed.form);
   const [applyNow, setApplyNow] = useState(false);
@@ -29,7 +29,8 @@ export function useRulesForm({ rules, estimate }: GradeRulesData) {
   return {
     form,
     typed,
-    set: (part: Partial<RulesForm>) => typed.set(changedFields(typed.form, partsOf({ ...form, ...part }))),
+    set: (part: Partial<RulesForm>) =>
+      typed.set(changedFields(typed.form, partsOfForm({ ...form, ...part }))),
     applyNow,
     setApplyNow,
     errors,

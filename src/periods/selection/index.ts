@@ -1,3 +1,3 @@
 export { DoctorProgress, DoctorTitle, FilteredList, useChosen, useDoctorFilter } from './doctors';
 export { PeriodScreen } from './page';
-export { wholeSelection } from './wholeSelection';
+export { type SentPeriodSelection, wholeSelection } from './wholeSelection';

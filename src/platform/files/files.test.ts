@@ -1,10 +1,10 @@
 import * as fs from 'node:fs';
 import { join } from 'node:path';
 import { files } from '.';
-import { phone } from './diskPhone';
+import { phone } from './diskPhone.fixture';
 
-jest.mock('expo-file-system', () => jest.requireActual('./diskPhone').fileSystem);
-jest.mock('expo-file-system/legacy', () => jest.requireActual('./diskPhone').legacy);
+jest.mock('expo-file-system', () => jest.requireActual('./diskPhone.fixture').fileSystem);
+jest.mock('expo-file-system/legacy', () => jest.requireActual('./diskPhone.fixture').legacy);
 const mockAnswer = jest.fn();
 jest.mock('expo/fetch', () => ({ fetch: (...call: unknown[]) => mockAnswer(...call) }));
 

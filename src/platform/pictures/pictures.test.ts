@@ -6,7 +6,7 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
-import * as mockDisk from '@/platform/files/diskPhone';
+import * as mockDisk from '@/platform/files/diskPhone.fixture';
 import { pictures } from '.';
 
 jest.mock('expo-file-system', () => mockDisk.fileSystem);

@@ -1,7 +1,7 @@
 import { renderHook } from '@testing-library/react-native';
 import { ApiError } from '@/core/client';
 import { markStale } from '@/core/reads';
-import { freshServer, get, pass } from '@/core/reads/fakeServer';
+import { freshServer, get, pass } from '@/core/reads/fakeServer.fixture';
 import { useAiRuns } from './useAiRuns';
 
 const mockToast = jest.fn();

@@ -2,7 +2,7 @@ import { act, fireEvent, render, renderHook, screen } from '@testing-library/rea
 import { ApiError, api, nextSession } from '@/core/client';
 import { ConfirmProvider } from '@/core/prompts';
 import { useApi } from '@/core/reads';
-import { freshServer, hold, pass } from '@/core/reads/fakeServer';
+import { freshServer, hold, pass } from '@/core/reads/fakeServer.fixture';
 import { DecideBar, type DecideBarProps } from './DecideBar';
 import { isDefine } from './isDefine';
 

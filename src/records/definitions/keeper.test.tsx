@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { ApiError, nextSession } from '@/core/client';
 import { markNet } from '@/core/client/offline';
 import { clearReads, useMeta } from '@/core/reads';
-import { freshServer, get, pass } from '@/core/reads/fakeServer';
+import { freshServer, get, pass } from '@/core/reads/fakeServer.fixture';
 import { KeepDefs, refetchDefs, useDefs } from './keeper';
 
 const mockFiles: Record<string, string> = {};

@@ -1,4 +1,4 @@
-import { fa } from '@/core/format';
+import { fa, tomanOf } from '@/core/format';
 import { refOf } from '@/services/customers';
 import {
   type FieldDef,
@@ -36,7 +36,7 @@ const INPUTS: Record<FieldKind, (stored: unknown) => unknown> = {
   text: asStored,
   long_text: asStored,
   number: (stored) => (typeof stored === 'number' ? fa(stored) : undefined),
-  money: (stored) => (typeof stored === 'number' ? String(Math.trunc(stored / 10)) : undefined),
+  money: (stored) => (typeof stored === 'number' ? String(Math.trunc(tomanOf(stored))) : undefined),
   date: asStored,
   time: asStored,
   yes_no: asStored,

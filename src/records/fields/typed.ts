@@ -1,4 +1,4 @@
-import { fa, num } from '@/core/format';
+import { fa, num, rialOf, tomanOf } from '@/core/format';
 import { splitRef } from '@/services/customers';
 import {
   type FieldDef,
@@ -24,19 +24,17 @@ interface Typed {
   bad?: string;
 }
 
-const TOMAN = 10;
-
 function typedNumber(input: unknown, field: FieldDef): Typed {
   const { kind, whole, min, max } = field;
   const isMoney = kind === 'money';
   const bad = (what: string): Typed => ({ bad: `«${fieldLabel(field)}» ${what}.` });
-  const bound = (value: number) => (isMoney ? `${num(value / TOMAN)} تومان` : fa(value));
+  const bound = (value: number) => (isMoney ? `${num(tomanOf(value))} تومان` : fa(value));
 
   const read = readNumber(input);
   if (read === undefined) return {};
   if (read === null) return bad('باید عدد باشد');
   if ((isMoney || whole) && !Number.isInteger(read)) return bad('باید عدد بدون اعشار باشد');
-  const value = isMoney ? read * TOMAN : read;
+  const value = isMoney ? rialOf(read) : read;
   if (isMoney && value < 0) return bad('نمی‌تواند منفی باشد');
   if (typeof min === 'number' && value < min) return bad(`نباید کمتر از ${bound(min)} باشد`);
   if (typeof max === 'number' && value > max) return bad(`نباید بیشتر از ${bound(max)} باشد`);

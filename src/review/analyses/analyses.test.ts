@@ -1,7 +1,7 @@
 import type { AnalysisOffer, PickBody } from '../AnalysisOffer';
 import { rankText } from './card/offerTexts';
 import { stateLine } from './card/stateLine';
-import { exampleOffer } from './example';
+import { exampleOffer } from './example.fixture';
 import { type AnalysisPicks, firstPicks, pickBody } from './picks';
 import { untilText } from './reviewTime';
 

@@ -1,7 +1,31 @@
+import type { Sent } from '@/core/reads';
 import type { Offer } from '../AnalysisOffer';
 
+export type SentOffer = Sent<
+  Offer,
+  | 'products'
+  | 'messages'
+  | 'message_cats'
+  | 'message_ids'
+  | 'objections'
+  | 'objection_cats'
+  | 'objection_products'
+  | 'reactions'
+  | 'mi'
+  | 'followups'
+  | 'events'
+  | 'group_types'
+  | 'stated_ranks'
+  | 'medical'
+  | 'fixes'
+  | 'filled'
+  | 'extra'
+  | 'warnings'
+  | 'missing'
+>;
+
 /** The offer with all its lists and texts: what is empty may come as null, or not at all. Rows keep their places. */
-export const wholeOffer = (offer: Offer): Offer => ({
+export const wholeOffer = (offer: SentOffer): Offer => ({
   ...offer,
   products: offer.products ?? [],
   messages: offer.messages ?? [],

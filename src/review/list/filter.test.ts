@@ -1,16 +1,7 @@
-import { addDays } from '@/core/format';
-import { clean, fromAddress, isOn, quickFilters, weekStart } from './filter';
+import { clean, fromAddress, isOn, quickFilters } from './filter';
 import type { VisitsFilter } from './types';
 
 const SATURDAY = '2026-05-02';
-
-test('a week begins on the Saturday that the phone’s own calendar has', () => {
-  for (let n = 0; n < 7; n++) {
-    const day = addDays(SATURDAY, n);
-    expect(weekStart(day)).toBe(SATURDAY);
-    expect(new Date(`${day}T12:00`).getDay()).toBe((6 + n) % 7);
-  }
-});
 
 test('the address fills what it may, with single texts', () => {
   expect(

@@ -1,4 +1,4 @@
-import { addDays, satIndex } from '@/core/format';
+import { weekStart } from '@/core/format';
 import type { VisitsFilter } from './types';
 
 /** What other screens may ask for when they open the list. */
@@ -24,9 +24,6 @@ export const fromAddress = (params: Partial<Record<string, string | string[]>>):
   clean(
     Object.fromEntries(IN_ADDRESS.flatMap((key) => (Array.isArray(params[key]) ? [] : [[key, params[key]]]))),
   );
-
-/** The Saturday that begins the day's week. */
-export const weekStart = (day: string): string => addDays(day, -satIndex(day));
 
 export interface QuickFilter {
   label: string;

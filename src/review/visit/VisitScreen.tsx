@@ -7,10 +7,10 @@ import { useClosePage } from '@/core/navigation';
 import { useStayingRead } from '@/core/newest';
 import { dropRead, markStale, shownData, useApi } from '@/core/reads';
 import { QueryView } from '@/core/status';
+import { type SentVisitDetail, wholeVisit } from '@/review/wholeVisit';
 import type { VisitDetail } from '../VisitDetail';
 import { EDIT_PATHS } from './paths';
 import { VisitPage } from './VisitPage';
-import { wholeVisit } from './wholeVisit';
 
 const POLL_MS = 5000;
 
@@ -22,8 +22,12 @@ const isComing = ({ analysis }: VisitDetail) =>
 const withoutRights = (d: VisitDetail): VisitDetail => ({
   ...d,
   v: { ...d.v, review: null },
-  ...{ can_evaluate: false, can_confirm: false, can_review_compliance: false },
-  ...{ edit: null, pin_offer: null, analysis: null },
+  can_evaluate: false,
+  can_confirm: false,
+  can_review_compliance: false,
+  edit: null,
+  pin_offer: null,
+  analysis: null,
 });
 
 /** One recorded visit, and what the viewer may do with it. */
@@ -35,7 +39,7 @@ export function VisitScreen() {
 function Visit({ id, evaluate }: { id: string; evaluate: boolean }) {
   const visit = path('visits', Number(id) || 0);
   const [isGone, setGone] = useState(false);
-  const answer = useApi<VisitDetail>(
+  const answer = useApi<SentVisitDetail>(
     isGone ? null : visit,
     {},
     { refetchInterval: (latest) => (isComing(latest) ? POLL_MS : false) },

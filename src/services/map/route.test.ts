@@ -1,7 +1,13 @@
 import { busiestArea, orderRoute, type RouteStop } from './route';
 
 const stop = (id: number, more: Partial<RouteStop>): RouteStop => ({
-  ...{ id, name: '', lat: 35, lng: 51, state: 'planned', ctype: 'doctor', cid: id },
+  id,
+  name: '',
+  lat: 35,
+  lng: 51,
+  state: 'planned',
+  ctype: 'doctor',
+  cid: id,
   ...more,
 });
 const order = (...stops: Partial<RouteStop>[]) =>

@@ -1,3 +1,4 @@
+import { WORKDAYS } from '@/core/format';
 import { notifications } from '@/platform/notifications';
 
 /** Whether this platform has reminders. */
@@ -11,8 +12,8 @@ const REMINDERS = [
   { key: 'end', hour: 19, minute: 0, title: 'پایان روز', body: 'گزارش ویزیت‌های امروز را کامل کنید' },
 ];
 
-/** Saturday to Wednesday, where Sunday is 1. */
-const WORKDAYS = [7, 1, 2, 3, 4];
+/** For the phone Sunday is 1, and Saturday 7. */
+const WEEKDAYS = WORKDAYS.map((place) => place || 7);
 
 /** Whether notifications may show. With `ask`, the user is asked while the phone still allows it. */
 export async function permitted(ask: boolean): Promise<boolean> {
@@ -51,7 +52,7 @@ export const schedule = (): Promise<void> =>
   change(async (isNewest) => {
     await removeAll();
     for (const { key, ...reminder } of REMINDERS) {
-      for (const weekday of WORKDAYS) {
+      for (const weekday of WEEKDAYS) {
         if (!isNewest()) return;
         await notifications.schedule({
           ...reminder,

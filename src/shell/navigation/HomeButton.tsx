@@ -3,14 +3,14 @@ import { StyleSheet } from 'react-native';
 import { Press } from '@/core/press';
 import { Icon } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
-import { useHome } from './useHome';
+import { useHomeAddress } from './useHomeAddress';
 
 const styles = StyleSheet.create({ button: { paddingHorizontal: space.s3 } });
 
 /** The way on from a page with nothing beneath it. */
 export function HomeButton() {
   const { c } = useTheme();
-  const home = useHome();
+  const home = useHomeAddress();
   return (
     <Press
       role="button"

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { renderRouter } from 'expo-router/testing-library';
-import { freshServer, get, pass } from '@/core/reads/fakeServer';
+import { freshServer, get, pass } from '@/core/reads/fakeServer.fixture';
 import { NotificationsScreen } from './NotificationsScreen';
 
 jest.mock('@/services/session', () => ({ useAuth: () => ({ openLink: jest.fn() }) }));

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { ApiError, api } from '@/core/client';
 import { ConfirmProvider } from '@/core/prompts';
-import { freshServer, pass } from '@/core/reads/fakeServer';
+import { freshServer, pass } from '@/core/reads/fakeServer.fixture';
 import { ComplianceDecide } from '.';
 
 jest.mock(

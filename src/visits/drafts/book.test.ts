@@ -1,14 +1,14 @@
 import * as fs from 'node:fs';
 import { compareClocks } from '@/core/client/clockAhead';
 import { textStore } from '@/core/files';
-import { phone } from '@/platform/files/diskPhone';
+import { phone } from '@/platform/files/diskPhone.fixture';
 import { initialState, reducer, type VisitFormAction, type VisitFormState } from '@/visits/state';
 import { draftsIn, isRecorded } from './book';
 import { dropFile, keepFile, keptFile } from './keptFiles';
 import type { DraftEntry } from './types';
 
-jest.mock('expo-file-system', () => jest.requireActual('@/platform/files/diskPhone').fileSystem);
-jest.mock('expo-file-system/legacy', () => jest.requireActual('@/platform/files/diskPhone').legacy);
+jest.mock('expo-file-system', () => jest.requireActual('@/platform/files/diskPhone.fixture').fileSystem);
+jest.mock('expo-file-system/legacy', () => jest.requireActual('@/platform/files/diskPhone.fixture').legacy);
 jest.mock('expo/fetch', () => ({ fetch: jest.fn() }));
 
 const ME = '7';

@@ -2,7 +2,7 @@ import { ApiError } from '@/core/client';
 import { fetchOnce } from '@/core/reads';
 import { keptCustomer } from '@/services/customers';
 import type { HomeCustomer, RepHomeData } from '@/services/rep-home';
-import { exampleForm } from '@/visits/state/examples';
+import { exampleForm } from '@/visits/state/examples.fixture';
 import { dayCustomers } from './dayCustomers';
 import { formKey, HOME_KEY, keepAnswers, keptAnswer, offlineForm } from './keptAnswers';
 import { prepareForms } from './useOfflinePrep';

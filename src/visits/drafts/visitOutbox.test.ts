@@ -3,7 +3,7 @@ import { MODE_REFUSED } from '@/core/client';
 import { textStore } from '@/core/files';
 import { localStamp, localStampSeconds } from '@/core/format';
 import { outbox } from '@/core/outbox';
-import { phone } from '@/platform/files/diskPhone';
+import { phone } from '@/platform/files/diskPhone.fixture';
 import { initialState, reducer, type VisitFormAction, type VisitFormState } from '@/visits/state';
 import { draftsIn } from './book';
 import { dropFile, keepFile, keptFile } from './keptFiles';
@@ -11,8 +11,8 @@ import type { DraftEntry } from './types';
 import { forgetSource } from './uploads';
 import { waitingIn } from './visitOutbox';
 
-jest.mock('expo-file-system', () => jest.requireActual('@/platform/files/diskPhone').fileSystem);
-jest.mock('expo-file-system/legacy', () => jest.requireActual('@/platform/files/diskPhone').legacy);
+jest.mock('expo-file-system', () => jest.requireActual('@/platform/files/diskPhone.fixture').fileSystem);
+jest.mock('expo-file-system/legacy', () => jest.requireActual('@/platform/files/diskPhone.fixture').legacy);
 jest.mock('expo/fetch', () => ({ fetch: jest.fn() }));
 jest.mock('@/records/definitions', () => ({
   ...jest.requireActual('@/records/definitions'),

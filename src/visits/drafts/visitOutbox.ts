@@ -1,6 +1,6 @@
 import { ApiError, itemMode, meansWait, noAnswer } from '@/core/client';
 import { localStampSeconds } from '@/core/format';
-import { outbox, phoneFault, type Waiting } from '@/core/outbox';
+import { type OutboxRules, outbox, phoneFault } from '@/core/outbox';
 import { errorText } from '@/core/status';
 import { defsNow, refetchDefs } from '@/records/definitions';
 import type { CustomerRef } from '@/services/customers';
@@ -72,7 +72,7 @@ const waitForAnswer = () => {
 /** How the visits of a book are sent: as the form would have sent them. */
 export const waitingIn =
   (book: typeof drafts) =>
-  (user: string): Waiting<DraftEntry, VisitReply> => ({
+  (user: string): OutboxRules<DraftEntry, VisitReply> => ({
     ready: () => book.ready(user),
     queued: () =>
       book

@@ -1,6 +1,6 @@
 import type { RecordType } from '@/records/definitions';
 import { initialState, type VisitFormAction } from '@/visits/state';
-import { analysedReport, exampleVisit } from '@/visits/state/examples';
+import { analysedReport, exampleVisit } from '@/visits/state/examples.fixture';
 import { visitBody } from './visitBody';
 import { visitRequest } from './visitRequest';
 import { formType, ownIssues, ownSlot, recordPart } from './visitTypes';

@@ -1,4 +1,4 @@
-import { exampleForm, exampleResult } from './examples';
+import { exampleForm, exampleResult } from './examples.fixture';
 import { initialState } from './initialState';
 import { reducer } from './reducer';
 import { hasContent, needsAnalysis, transcriptsChanged } from './report';

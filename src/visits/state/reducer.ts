@@ -128,7 +128,5 @@ export function reducer(s: VisitFormState, action: VisitFormAction): VisitFormSt
       return applyExtract(s, action.r, action.seconds);
     case 'clearAnalysis':
       return clearAnalysis(s);
-    default:
-      return s;
   }
 }

@@ -2,7 +2,7 @@ import { BarList, LineChart } from '@/core/charts';
 import { rows } from '@/core/reads';
 import { T } from '@/core/text';
 import type { ReportChart } from '../AiReport';
-import { cellText, figure, sourceName } from './texts';
+import { cellText, figureText, sourceName } from './texts';
 
 /** The numbers of a section as a picture. */
 export function SourceChart({ chart: { kind, x, y, points: given, source } }: { chart: ReportChart }) {
@@ -14,7 +14,7 @@ export function SourceChart({ chart: { kind, x, y, points: given, source } }: { 
         <LineChart
           labels={points.map(([label]) => cellText(label))}
           series={[{ name: y ?? '', values: points.map(([, value]) => value) }]}
-          format={figure}
+          format={figureText}
           accessibilityLabel={title}
         />
       ) : (
@@ -23,7 +23,7 @@ export function SourceChart({ chart: { kind, x, y, points: given, source } }: { 
             key: String(at),
             label: cellText(label),
             value,
-            text: value == null ? '—' : figure(value),
+            text: value == null ? '—' : figureText(value),
           }))}
           accessibilityLabel={title}
         />

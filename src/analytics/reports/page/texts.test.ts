@@ -1,5 +1,5 @@
 import { tableCaption } from './SourceTable';
-import { cellText, figure, withSources } from './texts';
+import { cellText, figureText, withSources } from './texts';
 
 test('marks of sources become words, with one space before each', () => {
   expect(withSources('رشد داشت  [q2] و بعد\n[q10]. [x]')).toBe('رشد داشت (منبع ۲) و بعد (منبع ۱۰). [x]');
@@ -13,7 +13,7 @@ test.each([
   [-0.001, '۰'],
   [2000, '۲٬۰۰۰'],
 ])('%d is written %s', (value, text) => {
-  expect(figure(value)).toBe(text);
+  expect(figureText(value)).toBe(text);
 });
 
 test('labels come as numbers, as texts and not at all', () => {

@@ -3,7 +3,7 @@ import type { Cell } from '@/assistant/conversation/types';
 import { fa, num, round2 } from '@/core/format';
 
 /** With up to two decimals: an average of 3.4 and one of 2.6 aren't the same. */
-export function figure(value: number): string {
+export function figureText(value: number): string {
   const [whole = '0', part] = String(Math.abs(round2(value))).split('.');
   const text = num(Number(whole)) + (part ? `٫${fa(part)}` : '');
   return value < 0 && text !== num(0) ? `-${text}` : text;
@@ -11,7 +11,7 @@ export function figure(value: number): string {
 
 /** A label or a cell as a reader knows it; nothing for nothing. */
 export const cellText = (cell: Cell | undefined): string =>
-  typeof cell === 'number' ? figure(cell) : faText(cell);
+  typeof cell === 'number' ? figureText(cell) : faText(cell);
 
 /** A number of rows, which the server may also word. */
 export const countText = (total: number | string): string => (typeof total === 'number' ? num(total) : total);

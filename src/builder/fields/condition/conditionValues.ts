@@ -1,6 +1,5 @@
-import { rialOf, tomanOf } from '@/builder/spec/amounts';
 import { parseJalali } from '@/core/dates';
-import { fa, jdate } from '@/core/format';
+import { fa, jdate, rialOf, tomanOf } from '@/core/format';
 import { type FieldDef, type FieldKind, ofKind } from '@/records/definitions';
 import { readNumber } from '@/records/fields';
 import { normHM } from '@/records/form/event-set/clock';

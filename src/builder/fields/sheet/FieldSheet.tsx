@@ -52,7 +52,12 @@ export function FieldSheet(props: FieldSheetProps) {
   const isEvent = one.type.base === EVENT;
   const isNote = kind === 'note';
   const problems = fieldProblems({
-    ...{ field, texts: draft.texts, def, fields, spec, isEvent },
+    field,
+    texts: draft.texts,
+    def,
+    fields,
+    spec,
+    isEvent,
     catalogue: page.catalogue,
     knows: knownItems(useDefs()),
   });

@@ -1,5 +1,4 @@
-import { rialOf, tomanOf } from '@/builder/spec/amounts';
-import { fa } from '@/core/format';
+import { fa, rialOf, tomanOf } from '@/core/format';
 import { FIELD_KINDS, type FieldDef } from '@/records/definitions';
 import { readNumber } from '@/records/fields';
 

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useToday } from '@/core/clock';
 import { Button } from '@/core/controls';
-import { addDays, satIndex, WEEK_FA } from '@/core/format';
+import { addDays, WEEK_FA, weekStart } from '@/core/format';
 import { Card, Row, useToEdges } from '@/core/layout';
 import { Steady, SteadyCards } from '@/core/press';
 import { rows } from '@/core/reads';
@@ -42,7 +42,7 @@ interface AgendaProps {
   mapHref: Href;
 }
 
-const weekOf = (day: string) => WEEK_FA.map((_, at) => addDays(day, at - satIndex(day)));
+const weekOf = (day: string) => WEEK_FA.map((_, at) => addDays(weekStart(day), at));
 
 /** What has a button of its own on the page, from top to bottom. */
 const linesOf = ({ plans, sugg }: WholeCalendar) => [...plans, ...rows(sugg)].map(({ id }) => String(id));
@@ -146,7 +146,9 @@ function Day({ data: read, answeredAt, isRep, kinds, states, ops }: AgendaProps)
         />
       )}
       {/* what is typed there stays when the right to it ends: the server then says why it takes nothing */}
-      {(!!data.can_edit || adds) && <Planning {...{ data, isRep, kinds, ops, adds, setAdds }} />}
+      {(!!data.can_edit || adds) && (
+        <Planning data={data} isRep={isRep} kinds={kinds} ops={ops} adds={adds} setAdds={setAdds} />
+      )}
     </>
   );
 }

@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { Dot } from '@/core/data';
+import { isFriday } from '@/core/format';
 import { Press } from '@/core/press';
 import { T } from '@/core/text';
 import { font, type Palette, radius, useTheme } from '@/core/theme';
 import type { DayStats } from '@/day/CalendarData';
 import { jday } from '@/day/plans/jday';
-import { dayLook, type Mark } from './dayLook';
+import { type DayMark, dayLook } from './dayLook';
 
 export const MARK_COLOURS = {
   leave: 'teal',
@@ -14,14 +15,13 @@ export const MARK_COLOURS = {
   missed: 'red',
   acts: 'violet',
   joined: 'accent',
-} as const satisfies Record<Mark, keyof Palette>;
+} as const satisfies Record<DayMark, keyof Palette>;
 
 interface DayCellProps {
   day: string;
   stats: DayStats | null | undefined;
   holiday: string | undefined;
   today: string;
-  isFriday: boolean;
   isSelected: boolean;
   /** There is room for words. */
   wide: boolean;
@@ -29,12 +29,12 @@ interface DayCellProps {
 }
 
 export function DayCell(props: DayCellProps) {
-  const { day, stats, holiday, today, isFriday, isSelected, wide, onPress } = props;
+  const { day, stats, holiday, today, isSelected, wide, onPress } = props;
   const { c } = useTheme();
   const { marks, caption, spoken } = dayLook(day, stats, holiday, today);
   const isToday = day === today;
   const isPast = day < today;
-  const ground = stats?.leave ? c.tealSoft : isFriday || holiday ? c.surface2 : c.surface;
+  const ground = stats?.leave ? c.tealSoft : isFriday(day) || holiday ? c.surface2 : c.surface;
   // the circle of today is light in both themes
   const ink = isToday ? c.onAccent : holiday ? c.red : isPast ? c.muted : c.ink;
   return (

@@ -9,9 +9,9 @@ import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import type { CalendarData } from '@/day/CalendarData';
 import { DayCell, MARK_COLOURS } from './DayCell';
-import type { Mark } from './dayLook';
+import type { DayMark } from './dayLook';
 
-const LEGEND: readonly [Mark, string][] = [
+const LEGEND: readonly [DayMark, string][] = [
   ['planned', 'برنامه'],
   ['done', 'انجام‌شده'],
   ['missed', 'انجام‌نشده'],
@@ -57,7 +57,7 @@ export function MonthGrid(props: MonthGridProps) {
         {weeks.map((week, row) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a month's weeks have no other name
           <View key={row} style={styles.week}>
-            {week.map(({ name, day }, column) => (
+            {week.map(({ name, day }) => (
               <View key={name} style={styles.column}>
                 {day && (
                   <DayCell
@@ -65,7 +65,6 @@ export function MonthGrid(props: MonthGridProps) {
                     stats={stats?.[day]}
                     holiday={holidays?.[day]}
                     today={today}
-                    isFriday={column === 6}
                     isSelected={day === selected}
                     wide={wide}
                     onPress={() => onDay(day)}

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useToday } from '@/core/clock';
 import { useWide } from '@/core/data';
-import { WEEK_FA, WEEK_SHORT } from '@/core/format';
+import { isFriday, WEEK_FA, WEEK_SHORT } from '@/core/format';
 import { Press } from '@/core/press';
 import { T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
@@ -34,8 +34,7 @@ export function WeekStrip({ week, day: selected, onDay }: WeekStripProps) {
               styles.day,
               { borderColor: on ? c.blue : day === today ? c.brandCyan : c.line2 },
               on && { backgroundColor: c.blue },
-              // the day of rest
-              at === 6 && !on && styles.off,
+              isFriday(day) && !on && styles.off,
               pressed && styles.pressed,
             ]}
           >

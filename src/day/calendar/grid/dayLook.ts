@@ -3,14 +3,14 @@ import type { DayStats } from '@/day/CalendarData';
 import { jday } from '@/day/plans/jday';
 
 /** What happens on a day, each with a dot of its own colour. */
-export type Mark = 'leave' | 'done' | 'planned' | 'missed' | 'acts' | 'joined';
+export type DayMark = 'leave' | 'done' | 'planned' | 'missed' | 'acts' | 'joined';
 
-const MARKS: readonly Mark[] = ['leave', 'done', 'planned', 'missed', 'acts', 'joined'];
+const MARKS: readonly DayMark[] = ['leave', 'done', 'planned', 'missed', 'acts', 'joined'];
 
 const OFF = 'تعطیل';
 
 interface DayLook {
-  marks: readonly Mark[];
+  marks: readonly DayMark[];
   /** A few words, where there is room for them. */
   caption: string;
   spoken: string;

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { space } from '@/core/theme';
 import type { RouteStop } from '@/services/map';
 import { DayRoute } from './DayRoute';
-import { Legend } from './Legend';
+import { MapLegend } from './MapLegend';
 import { NearDoctors, type NearDoctorsProps } from './NearDoctors';
 
 interface MapSideProps extends NearDoctorsProps {
@@ -16,7 +16,7 @@ export function MapSide({ route, routeMode, ...near }: MapSideProps) {
     <View style={{ gap: space.s4 }}>
       <NearDoctors {...near} />
       <DayRoute route={route} mode={routeMode} isRep={near.repParam === null} onFocus={near.onFocus} />
-      <Legend />
+      <MapLegend />
     </View>
   );
 }

@@ -12,7 +12,7 @@ import type { NearDoctor } from './NearDoctor';
 import { useSearchPoint } from './useSearchPoint';
 
 /** What the map and its lists tell of a doctor and the shown day. */
-export type PlanState = 'planned' | 'adding' | 'free';
+export type NearDoctorState = 'planned' | 'adding' | 'free';
 
 export interface NearDoctorsProps {
   day: string;
@@ -26,15 +26,17 @@ export interface NearDoctorsProps {
   onFocus: (focus: Omit<MapFocus, 'nonce'>) => void;
   /** Fails when the doctor wasn't added. */
   onAdd: (doctor: number) => Promise<unknown>;
-  stateOf: (doctor: number) => PlanState;
+  stateOf: (doctor: number) => NearDoctorState;
 }
 
 /** Doctors around the user who should be visited again. */
 export function NearDoctors({ day, repParam, centre, onMe, ...row }: NearDoctorsProps) {
   const { point, isSearching, search } = useSearchPoint(centre, onMe);
   const near = useApi<NearDoctor[]>(point ? '/near' : null, {
-    ...{ lat: point?.lat, lng: point?.lng },
-    ...{ d: day, rep: repParam },
+    lat: point?.lat,
+    lng: point?.lng,
+    d: day,
+    rep: repParam,
   });
   const doctors = rows(near.data);
   return (

@@ -1,2 +1,2 @@
 export { MapSide } from './MapSide';
-export type { PlanState } from './NearDoctors';
+export type { NearDoctorState } from './NearDoctors';

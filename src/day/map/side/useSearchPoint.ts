@@ -14,7 +14,8 @@ interface SearchPoint extends Point {
 const NO_FIX = 'موقعیت دستگاه در دسترس نبود؛ مرکز نقشه مبنا قرار گرفت.';
 
 const pointOf = ({ lat, lng, accuracy }: LocationProof): SearchPoint => ({
-  ...{ lat, lng },
+  lat,
+  lng,
   how: `بر اساس موقعیت شما (دقت ${fa(Math.round(accuracy ?? 0))} متر)`,
 });
 

@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { useToday } from '@/core/clock';
-import { WEEK_SHORT } from '@/core/format';
+import { isWorkday, WEEK_SHORT } from '@/core/format';
 import { Press } from '@/core/press';
 import { T } from '@/core/text';
 import { font, type Palette, radius, useTheme } from '@/core/theme';
 import type { CalendarData } from '@/day/CalendarData';
 import { isInCycle, jday } from '@/day/plans';
-import { WORKING } from '../emptyDays';
 import { type PlanDay, planDay } from './planDay';
 
 const GROUNDS = {
@@ -48,7 +47,7 @@ export function DaysGrid({ data, empty, onDay }: DaysGridProps) {
               day &&
               planDay(day, {
                 stats: stats?.[day],
-                isFree: column >= WORKING || !!holidays?.[day],
+                isFree: !isWorkday(day) || !!holidays?.[day],
                 isEmpty: empty.includes(day),
                 isPast,
                 isInCycle: isInCycle(month, day),

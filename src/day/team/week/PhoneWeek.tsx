@@ -27,7 +27,7 @@ export function PhoneWeek({ rows, days, today }: WeekProps) {
           مدرپ
         </T>
         {days.map((day, at) => (
-          <View key={day} style={[styles.day, columnGround(c, at, day === today)]}>
+          <View key={day} style={[styles.day, columnGround(c, day, today)]}>
             <T v="xs" center muted={day !== today} bold={day === today} maxFontSizeMultiplier={1.1}>
               {WEEK_FA[at]?.[0]}
             </T>
@@ -56,11 +56,7 @@ export function PhoneWeek({ rows, days, today }: WeekProps) {
               role="link"
               aria-label={`${row.rep.name}، ${WEEK_FA[at]} ${jday(day)}`}
               onPress={() => openPage(`/calendar?rep=${row.rep.id}&d=${day}`)}
-              style={({ pressed }) => [
-                styles.day,
-                columnGround(c, at, day === today),
-                pressed && styles.pressed,
-              ]}
+              style={({ pressed }) => [styles.day, columnGround(c, day, today), pressed && styles.pressed]}
             >
               <DayCell cell={row.cells?.[at]} day={day} today={today} compact off={!!row.off?.[at]} />
             </Press>

@@ -60,7 +60,7 @@ export function WideWeek({ rows, days, today }: WeekProps) {
           <View style={styles.inner}>
             <View style={[styles.line, styles.head, line]}>
               {days.map((day, at) => (
-                <View key={day} style={[styles.day, columnGround(c, at, day === today)]}>
+                <View key={day} style={[styles.day, columnGround(c, day, today)]}>
                   <T v="xs" center bold={day === today}>
                     {WEEK_FA[at]}
                   </T>
@@ -86,7 +86,7 @@ export function WideWeek({ rows, days, today }: WeekProps) {
                     onPress={() => openPage(`/calendar?rep=${rep.id}&d=${day}`)}
                     style={({ pressed }) => [
                       styles.day,
-                      columnGround(c, at, day === today),
+                      columnGround(c, day, today),
                       pressed && styles.pressed,
                     ]}
                   >

@@ -1,8 +1,11 @@
 import type { ViewStyle } from 'react-native';
+import { isFriday } from '@/core/format';
 import type { Palette } from '@/core/theme';
 
-const FRIDAY = 6;
-
 /** Today's column stands out, and the day of rest steps back. */
-export const columnGround = (c: Palette, column: number, isToday: boolean): ViewStyle | undefined =>
-  isToday ? { backgroundColor: c.blueSoft } : column === FRIDAY ? { backgroundColor: c.surface2 } : undefined;
+export const columnGround = (c: Palette, day: string, today: string): ViewStyle | undefined =>
+  day === today
+    ? { backgroundColor: c.blueSoft }
+    : isFriday(day)
+      ? { backgroundColor: c.surface2 }
+      : undefined;

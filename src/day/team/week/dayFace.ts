@@ -1,4 +1,4 @@
-import { fa, satIndex } from '@/core/format';
+import { fa, isWorkday } from '@/core/format';
 import type { TeamDay } from '../TeamCalendar';
 
 export interface DayFace {
@@ -21,7 +21,7 @@ export function dayFace(
   ) as [number, number, number, number];
   if (leave) return { text: 'مرخصی', tone: 'leave' };
   if (isOff && planned + done + missed + visits === 0) return { text: 'تعطیل', tone: 'off' };
-  if (!cell) return day >= today && satIndex(day) < 5 ? { text: '—', tone: 'missing' } : undefined;
+  if (!cell) return day >= today && isWorkday(day) ? { text: '—', tone: 'missing' } : undefined;
   if (day >= today) return planned + done > 0 ? { text: fa(planned + done), tone: 'plan' } : undefined;
   const extra = visits > done ? `${fa(visits - done)}+` : undefined;
   const all = done + missed;

@@ -15,8 +15,8 @@ function timeOf({ time, end_time }: WaitingEvent): string {
 }
 
 /** An event that needs an approval before it is held. */
-export function ActivityItem({ a }: { a: WaitingEvent }) {
-  const { id, title, of, type, date, date_hint, place, invited, audience, audience_desc, products } = a;
+export function ActivityItem({ item }: { item: WaitingEvent }) {
+  const { id, title, of, type, date, date_hint, place, invited, audience, audience_desc, products } = item;
   const day = date_hint || (date && jdate(date));
   return (
     <ItemCard>
@@ -27,13 +27,13 @@ export function ActivityItem({ a }: { a: WaitingEvent }) {
       </Row>
       <T v="small" muted>
         {bars(
-          repName(a),
-          [day, timeOf(a)].filter(Boolean).join('، '),
+          repName(item),
+          [day, timeOf(item)].filter(Boolean).join('، '),
           place,
           typeof invited === 'number' && `${num(invited)} دعوت‌شده`,
           !!audience && `${num(audience)} نفر`,
           !!products?.length && ltr(products.join(', ')),
-          !!a.budget && money(a.budget),
+          !!item.budget && money(item.budget),
         )}
       </T>
       {!!audience_desc && (
@@ -41,14 +41,14 @@ export function ActivityItem({ a }: { a: WaitingEvent }) {
           {audience_desc}
         </T>
       )}
-      {!!a.plan && (
+      {!!item.plan && (
         <T v="small" numberOfLines={2}>
-          {a.plan}
+          {item.plan}
         </T>
       )}
-      <OwnRows own={a.own} all />
+      <OwnRows own={item.own} all />
       <PageLink label="جزئیات رویداد" href={`/activity/${id}`} />
-      <DecideBar kind="activity" id={id} look={asDrawn('acts', a)} />
+      <DecideBar kind="activity" id={id} look={asDrawn('acts', item)} />
     </ItemCard>
   );
 }

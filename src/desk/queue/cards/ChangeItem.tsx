@@ -11,14 +11,14 @@ import { ItemCard } from './parts';
 import { bars, repName } from './texts';
 
 /** A doctor whom a rep wants to add to an approved choice, or to take out of it. */
-export function ChangeItem({ x }: { x: WaitingChange }) {
-  const { id, change, change_fa, period, grade, cid, doctor, required, added_at, reason } = x;
+export function ChangeItem({ item }: { item: WaitingChange }) {
+  const { id, change, change_fa, period, grade, cid, doctor, required, added_at, reason } = item;
   const about = [doctor?.specialty, doctor?.city].filter(Boolean).join(' · ');
   return (
     <ItemCard>
       <Row wrap>
         <Badge label={change_fa} tone={change === 'add' ? 'blue' : 'amber'} />
-        <T muted>{bars(repName(x), period?.title)}</T>
+        <T muted>{bars(repName(item), period?.title)}</T>
       </Row>
       <Row wrap>
         <GradeBadge grade={grade} />
@@ -36,7 +36,7 @@ export function ChangeItem({ x }: { x: WaitingChange }) {
       <T v="small" numberOfLines={4}>
         {`علت: ${reason || '—'}`}
       </T>
-      <PlanningDecide kind="selection_change" id={id} look={asDrawn('changes', x)} />
+      <PlanningDecide kind="selection_change" id={id} look={asDrawn('changes', item)} />
     </ItemCard>
   );
 }

@@ -8,12 +8,12 @@ import { Head, ItemCard } from './parts';
 import { bars } from './texts';
 
 /** A double visit that the viewer has still to evaluate or to confirm: on its own page. */
-export function DoubleItem({ v }: { v: QueuedDouble }) {
-  const { id, customer, draft, has_form, checkin, duration, products } = v;
+export function DoubleItem({ item }: { item: QueuedDouble }) {
+  const { id, customer, draft, has_form, checkin, duration, products } = item;
   const facts = bars(when(checkin), !!duration && `${fa(duration)} دقیقه`);
   return (
     <ItemCard>
-      <Head title={customer?.title} href={`/visit/${id}`} of={v}>
+      <Head title={customer?.title} href={`/visit/${id}`} of={item}>
         {draft && <Badge label="پیش‌نویس ارزیابی" tone="amber" />}
       </Head>
       <T v="small" muted>

@@ -10,9 +10,9 @@ import { Head, ItemCard } from './parts';
 import { bars, repName } from './texts';
 
 /** An event that was held elsewhere, or at another time, than had been set. */
-export function HeldItem({ h }: { h: WaitingHolding }) {
-  const { id, title, of, kind, held_at, window, place_set, held_distance, held_reason, own } = h;
-  const off = (h.off ?? []).join('، ');
+export function HeldItem({ item }: { item: WaitingHolding }) {
+  const { id, title, of, kind, held_at, window, place_set, held_distance, held_reason, own } = item;
+  const off = (item.off ?? []).join('، ');
   const far = held_distance == null ? '' : ` (${num(held_distance)} متر تا محل)`;
   return (
     <ItemCard>
@@ -20,12 +20,12 @@ export function HeldItem({ h }: { h: WaitingHolding }) {
         {of ? <TypeBadge of={of} /> : <Badge label={activityNames(kind).badge} />}
       </Head>
       <T v="small" muted>
-        {bars(repName(h), held_at && when(held_at), window && `زمان ${window}`, place_set)}
+        {bars(repName(item), held_at && when(held_at), window && `زمان ${window}`, place_set)}
       </T>
       {off + far !== '' && <T v="small">{off + far}</T>}
       {!!held_reason && <T v="small">{`علت مدرپ: ${held_reason}`}</T>}
       <OwnRows own={own} />
-      <DecideBar kind="held" id={id} look={asDrawn('helds', h)} why={off} />
+      <DecideBar kind="held" id={id} look={asDrawn('helds', item)} why={off} />
     </ItemCard>
   );
 }

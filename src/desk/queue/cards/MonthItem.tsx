@@ -12,21 +12,21 @@ import { ItemCard, PageLink } from './parts';
 import { bars, repName } from './texts';
 
 /** A rep's plan of a month. */
-export function MonthItem({ p }: { p: WaitingMonth }) {
-  const { id, cycle, name, late, submitted_at, summary, rep_id, first } = p;
+export function MonthItem({ item }: { item: WaitingMonth }) {
+  const { id, cycle, name, late, submitted_at, summary, rep_id, first } = item;
   const queue = useApi('/admin/approvals', {}, { enabled: false });
   // the manager has changed the plan himself, and the card doesn't show that yet
   const isOld = !!useMonthWork(String(rep_id ?? ''), undefined, queue);
   return (
     <ItemCard>
       <Row wrap>
-        <T bold>{bars(repName(p), cycle?.title || name)}</T>
+        <T bold>{bars(repName(item), cycle?.title || name)}</T>
         {late && <Badge label="با تأخیر" tone="amber" />}
       </Row>
       <Stale on={isOld} gap={space.s2}>
         {summary ? <Summary of={summary} sent={submitted_at} /> : null}
         <PageLink label="بازبینی برنامه" href={`/plan?rep=${rep_id}&d=${first ?? ''}`} />
-        <DecideBar kind="month" id={id} look={asDrawn('months', p)} />
+        <DecideBar kind="month" id={id} look={asDrawn('months', item)} />
       </Stale>
     </ItemCard>
   );

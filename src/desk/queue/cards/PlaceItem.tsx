@@ -12,23 +12,23 @@ import { Head, ItemCard, PageLink } from './parts';
 import { addressTexts, cityText, positionText, removalText } from './placeTexts';
 
 /** A place that a rep proposes for a customer, or a work place that is to be removed. */
-export function PlaceItem({ s }: { s: WaitingPlace }) {
+export function PlaceItem({ item }: { item: WaitingPlace }) {
   const { c } = useTheme();
   const openInMaps = useOpenInMaps();
-  const { id, customer, ctype, cid, place, created_at, remove, target_address, new_kind, center } = s;
-  const { lat, lng, visit, checks, note } = s;
-  const position = positionText(s);
-  const distance = cityText(s);
-  const { proposed, present } = addressTexts(s);
+  const { id, customer, ctype, cid, place, created_at, remove, target_address, new_kind, center } = item;
+  const { lat, lng, visit, checks, note } = item;
+  const position = positionText(item);
+  const distance = cityText(item);
+  const { proposed, present } = addressTexts(item);
   return (
     <ItemCard>
-      <Head title={customer?.title} href={`/customer/${ctype}/${cid}`} of={s}>
+      <Head title={customer?.title} href={`/customer/${ctype}/${cid}`} of={item}>
         {place && <Badge label={place.label} />}
       </Head>
       <T v="small" muted>
         {jdate(created_at)}
       </T>
-      {remove && <Removal of={s} />}
+      {remove && <Removal of={item} />}
       {!new_kind && !remove && !!target_address && <T v="small">{`نشانی ثبت‌شده: ${fa(target_address)}`}</T>}
       {center && <T v="small">{`${new_kind ? 'در' : 'اتصال به'} ${center.title} (از مراکز زلوان)`}</T>}
       {position !== '' && <T v="small">{position}</T>}
@@ -69,7 +69,7 @@ export function PlaceItem({ s }: { s: WaitingPlace }) {
           onPress={() => openInMaps({ lat, lng, label: customer?.title ?? '' })}
         />
       )}
-      <DecideBar kind="place" id={id} look={asDrawn('places', s)} />
+      <DecideBar kind="place" id={id} look={asDrawn('places', item)} />
     </ItemCard>
   );
 }

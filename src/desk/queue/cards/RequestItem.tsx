@@ -11,11 +11,11 @@ import { asDrawn } from './asDrawn';
 import { Head, ItemCard, PageLink } from './parts';
 
 /** What a rep asks for. A customer that is to be defined is defined on the request's own page. */
-export function RequestItem({ r }: { r: WaitingRequest }) {
-  const { id, type, of, customer, ctype, cid, created_at, text, own } = r;
+export function RequestItem({ item }: { item: WaitingRequest }) {
+  const { id, type, of, customer, ctype, cid, created_at, text, own } = item;
   return (
     <ItemCard>
-      <Head title={type} of={r}>
+      <Head title={type} of={item}>
         {of && !isBuiltin(of) && of.name !== type && <TypeBadge of={of} />}
       </Head>
       <Row wrap>
@@ -35,7 +35,7 @@ export function RequestItem({ r }: { r: WaitingRequest }) {
         </T>
       )}
       <OwnRows own={own} />
-      {isDefine(r) ? (
+      {isDefine(item) ? (
         <>
           <Button
             small
@@ -44,12 +44,12 @@ export function RequestItem({ r }: { r: WaitingRequest }) {
             title="تعریف مشتری و تأیید درخواست"
             onPress={() => openPage(`/request/${id}`)}
           />
-          <DecideBar kind="request" id={id} look={asDrawn('reqs', r)} approve={false} />
+          <DecideBar kind="request" id={id} look={asDrawn('reqs', item)} approve={false} />
         </>
       ) : (
         <>
           <PageLink label="جزئیات درخواست" href={`/request/${id}`} />
-          <DecideBar kind="request" id={id} look={asDrawn('reqs', r)} />
+          <DecideBar kind="request" id={id} look={asDrawn('reqs', item)} />
         </>
       )}
     </ItemCard>

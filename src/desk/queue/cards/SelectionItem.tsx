@@ -11,9 +11,9 @@ import { ItemCard, PageLink } from './parts';
 import { bars, repName } from './texts';
 
 /** The doctors whom a rep has chosen for a period. */
-export function SelectionItem({ s }: { s: WaitingSelection }) {
+export function SelectionItem({ item }: { item: WaitingSelection }) {
   const { c } = useTheme();
-  const { id, period, late, submitted_at, n, need, by_grade, capacity } = s;
+  const { id, period, late, submitted_at, n, need, by_grade, capacity } = item;
   const { min_doctors: min, max_doctors: max } = period ?? {};
   const isOutside = (!!min && n < min) || (!!max && n > max);
   const limits = [min && `حداقل ${num(min)}`, max && `حداکثر ${num(max)}`].filter(Boolean).join('، ');
@@ -23,7 +23,7 @@ export function SelectionItem({ s }: { s: WaitingSelection }) {
   return (
     <ItemCard>
       <Row wrap>
-        <T bold>{bars(repName(s), period?.title)}</T>
+        <T bold>{bars(repName(item), period?.title)}</T>
         {late && <Badge label="با تأخیر" tone="amber" />}
       </Row>
       <T v="small" muted>
@@ -36,8 +36,11 @@ export function SelectionItem({ s }: { s: WaitingSelection }) {
       </T>
       {grades.length > 0 && <GradeChips values={grades} />}
       <Row wrap>
-        <Badge label={`${num(s.new)} پزشک تازه در لیست هدف`} tone={s.new > 0 ? 'blue' : 'neutral'} />
-        <Badge label={`${num(s.dropped)} پزشک کنار گذاشته`} tone={s.dropped > 0 ? 'amber' : 'neutral'} />
+        <Badge label={`${num(item.new)} پزشک تازه در لیست هدف`} tone={item.new > 0 ? 'blue' : 'neutral'} />
+        <Badge
+          label={`${num(item.dropped)} پزشک کنار گذاشته`}
+          tone={item.dropped > 0 ? 'amber' : 'neutral'}
+        />
         {capacity?.over && (
           <Badge
             tone="red"
@@ -46,7 +49,7 @@ export function SelectionItem({ s }: { s: WaitingSelection }) {
         )}
       </Row>
       <PageLink label="بازبینی پزشکان" href={`/selection/${id}`} />
-      <PlanningDecide kind="selection" id={id} look={asDrawn('selections', s)} />
+      <PlanningDecide kind="selection" id={id} look={asDrawn('selections', item)} />
     </ItemCard>
   );
 }

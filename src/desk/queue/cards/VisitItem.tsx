@@ -11,13 +11,13 @@ import { Head, ItemCard, PageLink } from './parts';
 import { bars } from './texts';
 
 /** A visit that broke a rule of place or time. */
-export function VisitItem({ v }: { v: WaitingVisit }) {
-  const { id, customer, of, checkin, distance, reason, edits, products, summary, own } = v;
+export function VisitItem({ item }: { item: WaitingVisit }) {
+  const { id, customer, of, checkin, distance, reason, edits, products, summary, own } = item;
   const said = [products?.length ? ltr(products.join(', ')) : '', summary].filter(Boolean).join(' · ');
   return (
     <ItemCard>
-      <Head title={customer?.title} href={`/visit/${id}`} of={v}>
-        <Badge label={reviewWhy(v)} tone="amber" />
+      <Head title={customer?.title} href={`/visit/${id}`} of={item}>
+        <Badge label={reviewWhy(item)} tone="amber" />
         {of && !isBuiltin(of) && <TypeBadge of={of} />}
       </Head>
       <T v="small" muted>
@@ -34,7 +34,7 @@ export function VisitItem({ v }: { v: WaitingVisit }) {
       )}
       <OwnRows own={own} />
       <PageLink label="جزئیات ویزیت" href={`/visit/${id}`} />
-      <DecideBar kind="visit" id={id} look={asDrawn('vis', v)} />
+      <DecideBar kind="visit" id={id} look={asDrawn('vis', item)} />
     </ItemCard>
   );
 }

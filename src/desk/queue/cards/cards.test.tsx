@@ -46,14 +46,20 @@ function linesOf(card: ReactElement): string[] {
 
 const rep = { rep_id: 105, rep: { name: 'سارا احمدی' } };
 const summary = {
-  ...{ coverage: 0.82, visits: 96, days_planned: 20, work_days: 22, per_day: 4.8, need: 110, planned: 90 },
+  coverage: 0.82,
+  visits: 96,
+  days_planned: 20,
+  work_days: 22,
+  per_day: 4.8,
+  need: 110,
+  planned: 90,
   targets: 42,
 };
 
 describe('a month', () => {
   test('with little known of it', () => {
     expect(
-      linesOf(<MonthItem p={{ id: 1, rep_id: 105, name: 'مهر', first: '2026-09-23', summary }} />),
+      linesOf(<MonthItem item={{ id: 1, rep_id: 105, name: 'مهر', first: '2026-09-23', summary }} />),
     ).toEqual([
       '۱۰۵ | مهر',
       '۹۶ ویزیت در ۲۰ از ۲۲ روز | میانگین ۴٫۸ در روز | پوشش هدف ۸۲٪ | KOL ۰ از ۰',
@@ -75,7 +81,7 @@ describe('a month', () => {
       ],
     };
     const p = { ...rep, id: 1, name: 'مهر', cycle: { title: 'نیمه اول مهر' }, late: true, summary: more };
-    expect(linesOf(<MonthItem p={p} />)).toEqual([
+    expect(linesOf(<MonthItem item={p} />)).toEqual([
       'سارا احمدی | نیمه اول مهر',
       'با تأخیر',
       expect.stringMatching(/ \| پوشش هدف ۸۲٪ \(۹۰ از ۱۱۰، فهرست هدف\) \| KOL ۹ از ۱۲$/),
@@ -88,8 +94,15 @@ describe('a month', () => {
 
 describe('a choice of doctors', () => {
   const period = {
-    ...{ id: 2, title: 'پاییز', start: '2026-09-23', end: '2026-12-21', select_end: '2026-10-01', days: 90 },
-    ...{ min_doctors: 0, max_doctors: 0, visits: {} },
+    id: 2,
+    title: 'پاییز',
+    start: '2026-09-23',
+    end: '2026-12-21',
+    select_end: '2026-10-01',
+    days: 90,
+    min_doctors: 0,
+    max_doctors: 0,
+    visits: {},
   };
   const capacity = {
     left: 30,
@@ -106,12 +119,12 @@ describe('a choice of doctors', () => {
   const redness = () => JSON.stringify(doctors().props.style);
 
   test('has its limits beside it, and is red outside of them', () => {
-    const lines = linesOf(<SelectionItem s={{ ...selection, by_grade: { '-': 12 } }} />);
+    const lines = linesOf(<SelectionItem item={{ ...selection, by_grade: { '-': 12 } }} />);
     expect(lines).toContain('۱۲ پزشک | ۳۶ ویزیت لازم');
     expect(lines.filter((line) => line === 'بدون گرید')).toHaveLength(1);
     const usual = redness();
     const limited = { ...selection, by_grade: {}, period: { ...period, min_doctors: 15 } };
-    expect(linesOf(<SelectionItem s={limited} />)).toContain('۱۲ پزشک | ۳۶ ویزیت لازم (حداقل ۱۵)');
+    expect(linesOf(<SelectionItem item={limited} />)).toContain('۱۲ پزشک | ۳۶ ویزیت لازم (حداقل ۱۵)');
     expect(redness()).not.toBe(usual);
   });
 });
@@ -119,7 +132,7 @@ describe('a choice of doctors', () => {
 test('a change names a doctor whom the rep doesn’t visit yet', () => {
   const doctor = { name: 'نرگس کریمی', specialty: null, city: 'کرج', on_list: false };
   const change = { id: 9, ...rep, change: 'add', change_fa: 'افزودن', cid: 4, doctor, required: 6 } as const;
-  expect(linesOf(<ChangeItem x={{ ...change, grade: 'A', added_at: '2026-05-02' }} />)).toEqual([
+  expect(linesOf(<ChangeItem item={{ ...change, grade: 'A', added_at: '2026-05-02' }} />)).toEqual([
     'افزودن',
     'سارا احمدی',
     'A',
@@ -133,7 +146,7 @@ test('a change names a doctor whom the rep doesn’t visit yet', () => {
 
 test('a visit tells the distance also when it is none', () => {
   const visit = { id: 7, ...rep, checkin: '2026-05-02T09:30', distance: 0, lat: 35.7, of: { code: 'visit' } };
-  expect(linesOf(<VisitItem v={visit} />)).toEqual([
+  expect(linesOf(<VisitItem item={visit} />)).toEqual([
     '—',
     '|',
     'سارا احمدی',
@@ -154,7 +167,7 @@ test('events tell what was set, and what is asked for', () => {
     off: ['دور از محل'],
     held_distance: 900,
   };
-  expect(linesOf(<HeldItem h={held} />)).toEqual([
+  expect(linesOf(<HeldItem item={held} />)).toEqual([
     'ژورنال‌کلاب',
     'NF',
     'سارا احمدی',
@@ -163,7 +176,7 @@ test('events tell what was set, and what is asked for', () => {
   ]);
   const event = { id: 8, ...rep, title: 'نشست', type: 'وبینار', date_hint: 'هفته آینده', time: '17:00' };
   expect(
-    linesOf(<ActivityItem a={{ ...event, invited: 0, budget: 0, products: ['Vextoral', 'X'] }} />),
+    linesOf(<ActivityItem item={{ ...event, invited: 0, budget: 0, products: ['Vextoral', 'X'] }} />),
   ).toEqual([
     'نشست',
     'رویداد',
@@ -179,7 +192,7 @@ test.each([
   [{ type: 'درخواست تعریف مشتری', by_define: false }, ['جزئیات درخواست ←', 'تأیید یا رد']],
   [{ type: 'پشتیبانی' }, ['جزئیات درخواست ←', 'تأیید یا رد']],
 ])('the request %j', (request, end) => {
-  expect(linesOf(<RequestItem r={{ id: 5, ...rep, ...request }} />).slice(-2)).toEqual(end);
+  expect(linesOf(<RequestItem item={{ id: 5, ...rep, ...request }} />).slice(-2)).toEqual(end);
 });
 
 test.each([
@@ -187,7 +200,7 @@ test.each([
   [{ draft: false, has_form: true }, 'ارزیابی'],
   [{ draft: false, has_form: false }, 'تأیید حضور'],
 ])('a double visit %j', (state, title) => {
-  linesOf(<DoubleItem v={{ id: 5, ...rep, checkin: '2026-05-02T09:30', ...state }} />);
+  linesOf(<DoubleItem item={{ id: 5, ...rep, checkin: '2026-05-02T09:30', ...state }} />);
   screen.getByRole('button', { name: title });
 });
 
@@ -208,21 +221,23 @@ describe('a place', () => {
     [{ ...at, current: { geo: 'city' } }, /^موقعیت تازه؛ مکانی برای مشتری ثبت نشده بود$/],
     [{ ...at, current: { geo: 'exact', lat: 35 } }, /^موقعیت تازه$/],
   ])('%j', (more, text) => {
-    linesOf(<PlaceItem s={{ ...place, ...more }} />);
+    linesOf(<PlaceItem item={{ ...place, ...more }} />);
     screen.getByText(text);
     screen.getByText('دیدن مکان تازه روی نقشه ←');
   });
 
   test('without a whole position there is none to look at, but the town is near or far', () => {
-    const lines = linesOf(<PlaceItem s={{ ...place, lat: 35.7, from_centre_m: 30_000 }} />);
+    const lines = linesOf(<PlaceItem item={{ ...place, lat: 35.7, from_centre_m: 30_000 }} />);
     expect(lines.slice(3)).toEqual(['۳۰ کیلومتر از مرکز شهر', 'تأیید یا رد']);
-    linesOf(<PlaceItem s={{ ...place, lat: 35.7, from_centre_m: 30_001 }} />);
+    linesOf(<PlaceItem item={{ ...place, lat: 35.7, from_centre_m: 30_001 }} />);
     screen.getByText('۳۰ کیلومتر از مرکز شهر؛ دور از شهر مشتری است');
   });
 
   test('that is to go says what goes with it', () => {
     const remove_info = { visits: 4, last_visit: '2026-05-02', others: ['مطب', 'بیمارستان مهر'] };
-    const lines = linesOf(<PlaceItem s={{ ...place, remove: true, target_address: 'ونک', remove_info }} />);
+    const lines = linesOf(
+      <PlaceItem item={{ ...place, remove: true, target_address: 'ونک', remove_info }} />,
+    );
     expect(lines.slice(3, 5)).toEqual([
       'درخواست برداشتن این محل کار (ونک)',
       '۴ ویزیت در این محل، آخرین ۱۴۰۵/۰۲/۱۲ | محل‌های کار باقی‌مانده: مطب، بیمارستان مهر',
@@ -232,20 +247,20 @@ describe('a place', () => {
 
   test('a new address stands beside the one on record, but not for a new work place', () => {
     const address = { address: 'ملاصدرا ۱۲', city: 'تهران' };
-    expect(linesOf(<PlaceItem s={{ ...place, ...address }} />)).toEqual(
+    expect(linesOf(<PlaceItem item={{ ...place, ...address }} />)).toEqual(
       expect.arrayContaining(['نشانی تازه: ملاصدرا ۱۲، تهران', 'نشانی فعلی: —']),
     );
-    linesOf(<PlaceItem s={{ ...place, ...address, new_kind: 'office', current: { city: 'کرج' } }} />);
+    linesOf(<PlaceItem item={{ ...place, ...address, new_kind: 'office', current: { city: 'کرج' } }} />);
     expect(screen.queryByText(/نشانی فعلی/)).toBeNull();
   });
 });
 
 /** Whole items, as the server sends them. */
 const whole: [name: string, card: (item: never) => ReactElement, item: object][] = [
-  ['month', (p) => <MonthItem p={p} />, { id: 1, ...rep, name: 'مهر', cycle: { title: 'نیمه' }, summary }],
+  ['month', (p) => <MonthItem item={p} />, { id: 1, ...rep, name: 'مهر', cycle: { title: 'نیمه' }, summary }],
   [
     'selection',
-    (s) => <SelectionItem s={s} />,
+    (s) => <SelectionItem item={s} />,
     {
       id: 1,
       ...rep,
@@ -260,7 +275,7 @@ const whole: [name: string, card: (item: never) => ReactElement, item: object][]
   ],
   [
     'change',
-    (x) => <ChangeItem x={x} />,
+    (x) => <ChangeItem item={x} />,
     {
       id: 1,
       ...rep,
@@ -273,7 +288,7 @@ const whole: [name: string, card: (item: never) => ReactElement, item: object][]
   ],
   [
     'visit',
-    (v) => <VisitItem v={v} />,
+    (v) => <VisitItem item={v} />,
     {
       id: 1,
       ...rep,
@@ -285,20 +300,40 @@ const whole: [name: string, card: (item: never) => ReactElement, item: object][]
       of: {},
     },
   ],
-  ['held', (h) => <HeldItem h={h} />, { id: 1, ...rep, title: 'نشست', of: {}, off: [], own: [] }],
-  ['event', (a) => <ActivityItem a={a} />, { id: 1, ...rep, title: 'نشست', of: {}, products: [], own: [] }],
-  ['request', (r) => <RequestItem r={r} />, { id: 1, ...rep, type: 'نمونه', of: {}, customer: {}, own: [] }],
+  ['held', (h) => <HeldItem item={h} />, { id: 1, ...rep, title: 'نشست', of: {}, off: [], own: [] }],
+  [
+    'event',
+    (a) => <ActivityItem item={a} />,
+    { id: 1, ...rep, title: 'نشست', of: {}, products: [], own: [] },
+  ],
+  [
+    'request',
+    (r) => <RequestItem item={r} />,
+    { id: 1, ...rep, type: 'نمونه', of: {}, customer: {}, own: [] },
+  ],
   [
     'place',
-    (s) => <PlaceItem s={s} />,
+    (s) => <PlaceItem item={s} />,
     {
-      ...{ id: 1, ...rep, customer: {}, ctype: 'doctor', cid: 4, place: {}, remove: true, remove_info: {} },
-      ...{ center: {}, lat: 35.7, lng: 51.4, current: {}, visit: {}, checks: [{ text: 'دور است.' }] },
+      id: 1,
+      ...rep,
+      customer: {},
+      ctype: 'doctor',
+      cid: 4,
+      place: {},
+      remove: true,
+      remove_info: {},
+      center: {},
+      lat: 35.7,
+      lng: 51.4,
+      current: {},
+      visit: {},
+      checks: [{ text: 'دور است.' }],
     },
   ],
   [
     'double',
-    (v) => <DoubleItem v={v} />,
+    (v) => <DoubleItem item={v} />,
     { id: 1, ...rep, customer: {}, checkin: '2026-05-02T09:30', products: [] },
   ],
 ];

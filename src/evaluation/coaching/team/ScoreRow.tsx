@@ -5,7 +5,7 @@ import { Row } from '@/core/layout';
 import { Press } from '@/core/press';
 import { T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
-import { levelTone } from '@/evaluation/scores';
+import { scoreTone } from '@/evaluation/scores';
 
 interface ScoreRowProps {
   label: string;
@@ -19,7 +19,7 @@ interface ScoreRowProps {
 /** Somebody's average, as a number and a bar. */
 export function ScoreRow({ label, n, avg, chosen = false, onPress }: ScoreRowProps) {
   const { c, tone } = useTheme();
-  const color = tone(levelTone(avg)).fg;
+  const color = tone(scoreTone(avg)).fg;
   const content = (
     <>
       <Row>

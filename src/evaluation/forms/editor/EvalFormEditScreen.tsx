@@ -6,7 +6,7 @@ import { useApi } from '@/core/reads';
 import { Banner, QueryView } from '@/core/status';
 import type { EvalFormsPage } from '@/evaluation/EvalForm';
 import { useUser } from '@/services/session';
-import { wholeForms } from '../wholeForms';
+import { type SentEvalFormsPage, wholeForms } from '../wholeForms';
 import { Editor } from './Editor';
 import { previewOf } from './formBody';
 import { Preview } from './Preview';
@@ -15,7 +15,7 @@ import { startDraft } from './startDraft';
 /** One evaluation form: the planning unit edits it, everybody else sees it as an evaluator does. */
 export function EvalFormEditScreen() {
   const { code, view } = useLocalSearchParams<{ code: string; view?: string }>();
-  const read = useApi<EvalFormsPage>('/admin/eval-forms');
+  const read = useApi<SentEvalFormsPage>('/admin/eval-forms');
   if (!read.data)
     return (
       <Screen refreshing={read.isFetching} onRefresh={read.refetch}>

@@ -9,7 +9,7 @@ import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import type { EvalForm, EvalFormBody, EvalFormsPage } from '@/evaluation/EvalForm';
 import { PATHS } from '../paths';
-import { wholeForms } from '../wholeForms';
+import { type SentEvalFormsPage, wholeForms } from '../wholeForms';
 import { combo } from './combo';
 import type { Edit } from './edits';
 import { formBody } from './formBody';
@@ -40,7 +40,7 @@ export function useFormEditor(page: EvalFormsPage, form: EvalForm | undefined) {
   /** A save makes the newest version of whatever is on screen: what a colleague has saved since isn't in it. */
   const isWanted = async (body: EvalFormBody) => {
     if (!body.code) return true;
-    const { forms } = wholeForms(await readNewest<EvalFormsPage>('/admin/eval-forms'));
+    const { forms } = wholeForms(await readNewest<SentEvalFormsPage>('/admin/eval-forms'));
     const newest = forms.find(({ code }) => code === body.code);
     // the same text is this very save, whose answer was lost
     if (!newest || newest.version <= draft.version || isSaved(newest, body)) return true;

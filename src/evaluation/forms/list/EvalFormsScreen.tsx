@@ -5,15 +5,14 @@ import { openPage } from '@/core/navigation';
 import { useApi } from '@/core/reads';
 import { Banner, QueryView } from '@/core/status';
 import { T } from '@/core/text';
-import type { EvalFormsPage } from '@/evaluation/EvalForm';
 import { useUser } from '@/services/session';
-import { wholeForms } from '../wholeForms';
+import { type SentEvalFormsPage, wholeForms } from '../wholeForms';
 import { FormCard } from './FormCard';
 import { RepSees } from './RepSees';
 
 /** The forms with which double visits are evaluated. */
 export function EvalFormsScreen() {
-  const read = useApi<EvalFormsPage>('/admin/eval-forms');
+  const read = useApi<SentEvalFormsPage>('/admin/eval-forms');
   const page = read.data && wholeForms(read.data);
   const isAdmin = useUser().role === 'admin';
   return (

@@ -1,9 +1,8 @@
 import { useLocalSearchParams, useNavigation } from 'expo-router';
 import { Screen } from '@/core/layout';
-import { useApi, useRefetchOnFocus } from '@/core/reads';
+import { useApi } from '@/core/reads';
 import { Empty, QueryView } from '@/core/status';
-import type { PeriodSelection } from '@/periods/model';
-import { wholeSelection } from '@/periods/selection';
+import { type SentPeriodSelection, wholeSelection } from '@/periods/selection';
 import type { PlanningQueue } from '../PlanningQueue';
 import { Review } from './Review';
 
@@ -12,10 +11,8 @@ export function SelectionScreen() {
   const { sid } = useLocalSearchParams<{ sid: string }>();
   const id = Number(sid);
   const isNumber = Number.isFinite(id) && id > 0;
-  const read = useApi<PeriodSelection>(isNumber ? `/admin/selections/${id}` : null);
+  const read = useApi<SentPeriodSelection>(isNumber ? `/admin/selections/${id}` : null);
   const { data: queue } = useApi<PlanningQueue>('/admin/approvals');
-  // the rep may have changed it meanwhile, and sent it again
-  useRefetchOnFocus(read.refetch);
   const navigation = useNavigation();
   const goBack = () => {
     if (navigation.isFocused() && navigation.canGoBack()) navigation.goBack();

@@ -5,6 +5,7 @@ import { changedFields, useNewest } from '@/core/newest';
 import { readNewest, rows } from '@/core/reads';
 import { GRADES, gradeInText, type PeriodBody } from '@/periods/model';
 import type { PeriodsAdminData } from '../PeriodsAdmin';
+import type { SentPeriodsAdminData } from '../wholePeriods';
 import { bodyOf, formOf, type PeriodForm, problemOf } from './periodForm';
 
 /** Each grade's visits are a field of their own: two people may change them side by side. */
@@ -56,7 +57,7 @@ export function usePeriodSave(pid: number | undefined, begun: PeriodForm) {
 
   return async (form: PeriodForm): Promise<DoneReply | null> => {
     if (pid === undefined) return create(bodyOf(form));
-    const { periods } = await readNewest<PeriodsAdminData>('/admin/periods');
+    const { periods } = await readNewest<SentPeriodsAdminData>('/admin/periods');
     const now = rows(periods).find(({ period }) => period?.id === pid)?.period;
     if (!now) throw new ApiError(404, 'این دوره دیگر در فهرست نیست، پس چیزی ذخیره نشد.');
     const next = folded(lay(changedFields(flat(begun), flat(form)), flat(formOf(now))));

@@ -5,14 +5,25 @@ import { canSend, sendHint, sendQuestion } from './sending';
 import { stateText } from './stateText';
 
 const doctor = (cid: number, more: Partial<SelectionDoctor> = {}): SelectionDoctor => ({
-  ...{ cid, name: 'راد', required: 6, done: 4, planned: 0 },
+  cid,
+  name: 'راد',
+  required: 6,
+  done: 4,
+  planned: 0,
   ...more,
 });
 
 const answer = {
   period: {
-    ...{ id: 1, title: 'پاییز', start: '2026-10-10', end: '2026-12-20', select_end: '2026-10-01' },
-    ...{ days: 72, min_doctors: 0, max_doctors: 0, visits: {} },
+    id: 1,
+    title: 'پاییز',
+    start: '2026-10-10',
+    end: '2026-12-20',
+    select_end: '2026-10-01',
+    days: 72,
+    min_doctors: 0,
+    max_doctors: 0,
+    visits: {},
   },
   editable: true,
   can_submit: true,

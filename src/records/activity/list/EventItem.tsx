@@ -6,7 +6,7 @@ import { space } from '@/core/theme';
 import { OwnRows, TypeBadge } from '@/records/looks';
 import { stateBadge } from '../states';
 import type { EventRecord } from '../types';
-import { attendanceText, dayText, eventHref, typeOfEvent } from './rowTexts';
+import { attendanceText, eventDay, eventHref, typeOfEvent } from './rowTexts';
 
 interface EventItemProps {
   event: EventRecord;
@@ -21,7 +21,7 @@ export function EventItem({ event, today, withRep, last }: EventItemProps) {
   const type = typeOfEvent(event);
   const attendance = attendanceText(event.attendance);
   const rep = withRep && event.rep?.name;
-  const day = dayText(event);
+  const day = eventDay(event);
   return (
     <ListRow
       last={last}

@@ -31,5 +31,5 @@ export function attendanceText(attendance: AttendanceCounts | null | undefined):
     .join('، ');
 }
 
-export const dayText = (event: Pick<EventRecord, 'date' | 'time' | 'end_time'>): string =>
+export const eventDay = (event: Pick<EventRecord, 'date' | 'time' | 'end_time'>): string =>
   event.date ? jdate(event.date) + hoursText(event) : '';

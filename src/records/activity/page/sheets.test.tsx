@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { api } from '@/core/client';
-import { freshServer, pass } from '@/core/reads/fakeServer';
+import { freshServer, pass } from '@/core/reads/fakeServer.fixture';
 import type { EventRecord } from '../types';
 import { InviteSheet } from './InviteSheet';
 import { SetSheet } from './SetSheet';
@@ -10,7 +10,7 @@ jest.mock(
   () => require('react-native-safe-area-context/jest/mock').default,
 );
 jest.mock('@/records/definitions/keeper', () => ({ useDefs: () => undefined }));
-jest.mock('@/core/sheets/usePageInFront', () => ({ usePageInFront: () => true }));
+jest.mock('@/core/pages', () => ({ usePageInFront: () => true }));
 jest.mock('@/services/session', () => ({ useUser: () => ({ id: '7' }) }));
 jest.mock('@/services/customers', () => ({
   ...jest.requireActual('@/services/customers/reference'),

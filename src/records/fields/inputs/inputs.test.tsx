@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { freshServer, get, pass } from '@/core/reads/fakeServer';
+import { freshServer, get, pass } from '@/core/reads/fakeServer.fixture';
 import type { Defs, FieldDef, ListItem } from '@/records/definitions';
 import { nextInput } from '..';
 import { FieldInput } from './FieldInput';

@@ -1,5 +1,5 @@
 import * as fs from 'node:fs';
-import * as mockDisk from '@/platform/files/diskPhone';
+import * as mockDisk from '@/platform/files/diskPhone.fixture';
 import { addEntry, emptyBook, parseBook, type RecordsOutboxEntry } from './book';
 
 const mockLeft = jest.fn();

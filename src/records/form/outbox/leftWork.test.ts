@@ -1,5 +1,5 @@
 import * as fs from 'node:fs';
-import * as mockDisk from '@/platform/files/diskPhone';
+import * as mockDisk from '@/platform/files/diskPhone.fixture';
 
 jest.mock('expo-file-system', () => mockDisk.fileSystem);
 jest.mock('expo-file-system/legacy', () => mockDisk.legacy);

@@ -1,12 +1,12 @@
 import * as fs from 'node:fs';
 import { MODE_REFUSED } from '@/core/client';
 import { textStore } from '@/core/files';
-import { phone, step } from '@/platform/files/diskPhone';
+import { phone, step } from '@/platform/files/diskPhone.fixture';
 import type { RecordsOutboxEntry } from './book';
 import { recordsIn } from './queue';
 
-jest.mock('expo-file-system', () => jest.requireActual('@/platform/files/diskPhone').fileSystem);
-jest.mock('expo-file-system/legacy', () => jest.requireActual('@/platform/files/diskPhone').legacy);
+jest.mock('expo-file-system', () => jest.requireActual('@/platform/files/diskPhone.fixture').fileSystem);
+jest.mock('expo-file-system/legacy', () => jest.requireActual('@/platform/files/diskPhone.fixture').legacy);
 jest.mock('expo/fetch', () => ({ fetch: jest.fn() }));
 jest.mock('@/services/session', () => ({}));
 

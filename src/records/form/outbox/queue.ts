@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { ApiError, itemTag, type Mode, noAnswer, sessionNumber } from '@/core/client';
 import { kept, type TextStore, textStore } from '@/core/files';
-import { outbox, type Waiting } from '@/core/outbox';
+import { type OutboxRules, outbox } from '@/core/outbox';
 import { errorText } from '@/core/status';
 import { useUser } from '@/services/session';
 import {
@@ -49,7 +49,7 @@ export function recordsIn(store: TextStore) {
   /** Those that were cut off in this session are still open: they go back to their forms. By their ids, in which one. */
   const onForms = new Map<string, number>();
 
-  const waitingOf = (user: string): Waiting<RecordsOutboxEntry, RecordReply> => ({
+  const waitingOf = (user: string): OutboxRules<RecordsOutboxEntry, RecordReply> => ({
     ready: book.ready,
     queued: () => entriesOf(book.now() ?? emptyBook, user).filter(({ state }) => state === 'queued'),
     find,

@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { api } from '@/core/client';
-import { freshServer, pass } from '@/core/reads/fakeServer';
+import { freshServer, pass } from '@/core/reads/fakeServer.fixture';
 import type { AnalysisOffer } from '@/review/AnalysisOffer';
 import { AnalysisCard } from './AnalysisCard';
 

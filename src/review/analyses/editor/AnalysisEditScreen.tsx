@@ -4,7 +4,7 @@ import { path } from '@/core/client';
 import { Card, Screen } from '@/core/layout';
 import { useApi } from '@/core/reads';
 import { Empty, Loading, QueryView } from '@/core/status';
-import type { VisitDetail } from '@/review/VisitDetail';
+import type { SentVisitDetail } from '@/review/wholeVisit';
 import { refOf, splitRef } from '@/services/customers';
 import { cleanFormData, type VisitFormData } from '@/visits/state';
 import { AnalysisEditor } from './AnalysisEditor';
@@ -20,7 +20,7 @@ export function AnalysisEditScreen() {
 
 function Visit({ id }: { id: number }) {
   // the list knows of a finished analysis before an answer that another page has read
-  const read = useApi<VisitDetail>(path('visits', id), {}, { onOpen: 'read' });
+  const read = useApi<SentVisitDetail>(path('visits', id), {}, { onOpen: 'read' });
   const newest = read.data ? editableOf(read.data.v, read.data.analysis) : null;
   // from the first change on it stays: the time for review may end meanwhile, and the refresh after a confirm says so too
   const [begun, setBegun] = useState<Editable | null>(null);

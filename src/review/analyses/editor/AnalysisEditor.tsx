@@ -15,6 +15,7 @@ import { useToast } from '@/core/toast';
 import type { AnalysisOffer, EditedAnalysis } from '@/review/AnalysisOffer';
 import { ELSEWHERE } from '@/review/elsewhere';
 import type { VisitDetail } from '@/review/VisitDetail';
+import type { SentVisitDetail } from '@/review/wholeVisit';
 import { ReviewAlerts } from '@/visits/form/review/ReviewAlerts';
 import { ReviewCard } from '@/visits/form/review/ReviewCard';
 import { type AnalysisBody, analysisBody } from '@/visits/sending';
@@ -71,7 +72,7 @@ export function AnalysisEditor({ of, data, over, onBegin }: AnalysisEditorProps)
   const sent = useRef<EditedAnalysis>(undefined);
   const confirm = useAction(
     async (changes: Partial<AnalysisBody>) => {
-      const newest = await readNewest<VisitDetail>(visit);
+      const newest = await readNewest<SentVisitDetail>(visit);
       const now = editableOf(newest.v, newest.analysis);
       if (now) sent.current = { ...lay(changes, analysisBody(startState(now, data))), apply_fixes: fixes };
       // that it was sent before may be why it waits no more

@@ -1,8 +1,8 @@
 import type { AnalysisOffer, Offer } from '@/review/AnalysisOffer';
 import { analysisBody } from '@/visits/sending';
 import { reducer } from '@/visits/state';
-import { exampleForm, exampleResult } from '@/visits/state/examples';
-import { exampleOffer } from '../example';
+import { exampleForm, exampleResult } from '@/visits/state/examples.fixture';
+import { exampleOffer } from '../example.fixture';
 import { firstPicks, pickBody } from '../picks';
 import { editableOf, leftOut, startState } from './editing';
 
@@ -19,7 +19,10 @@ test.each<[string, Partial<Offer>]>([
   const offer = { ...exampleOffer, ...more };
   const { products, objections, objection_cats, objection_products } = offer;
   expect(analysisBody(start(offer))).toMatchObject({
-    ...{ products, objections, objection_cats, objection_products },
+    products,
+    objections,
+    objection_cats,
+    objection_products,
     followups: pickBody(offer, firstPicks(offer)).followups,
     summary: 'کوتاه بود.',
     event_requests: [],

@@ -1,5 +1,5 @@
 import { ApiError } from '@/core/client';
-import { exampleOffer as offer } from '../example';
+import { exampleOffer as offer } from '../example.fixture';
 import { firstPicks } from '../picks';
 import { type ChangedPicks, confirmAll } from './confirmAll';
 

@@ -1,8 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { ApiError, api } from '@/core/client';
 import { ConfirmProvider } from '@/core/prompts';
-import { freshServer, pass } from '@/core/reads/fakeServer';
-import { exampleVisit } from '../example';
+import { freshServer, pass } from '@/core/reads/fakeServer.fixture';
+import { exampleVisit } from '../example.fixture';
 import { VisitEditCard } from './VisitEditCard';
 
 jest.mock(

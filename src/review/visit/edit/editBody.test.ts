@@ -1,6 +1,6 @@
 import type { VisitEditBody } from '@/review/VisitDetail';
 import { checkinError } from '@/visits/form/controller/checks';
-import { exampleVisit } from '../example';
+import { exampleVisit } from '../example.fixture';
 import { editBody, editOf, typedCheckin, type VisitEdit } from './editBody';
 import { rebased } from './rebased';
 

@@ -6,7 +6,8 @@ import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import { useWorkOutlivesApp } from '@/records/form';
 import { ELSEWHERE } from '@/review/elsewhere';
-import type { Visit, VisitDetail, VisitEditBody } from '@/review/VisitDetail';
+import type { Visit, VisitEditBody } from '@/review/VisitDetail';
+import type { SentVisitDetail } from '@/review/wholeVisit';
 import { checkinError } from '@/visits/form';
 import { useOwnEdit } from '../own/useOwnEdit';
 import { EDIT_PATHS } from '../paths';
@@ -44,7 +45,7 @@ export function useVisitEdit(newest: Visit, onClose: () => void) {
   };
   const save = useAction(
     async (make: typeof bodyFor) => {
-      const { v: now } = await readNewest<VisitDetail>(visit);
+      const { v: now } = await readNewest<SentVisitDetail>(visit);
       return api.patch<{ message: string }>(visit, make(now));
     },
     {

@@ -6,17 +6,8 @@ import { useConfirm } from '@/core/prompts';
 import { fetchAgain, useAction } from '@/core/reads';
 import { useToast } from '@/core/toast';
 import { DoubleHead } from '@/evaluation/DoubleHead';
+import { EVAL_PATHS } from '@/evaluation/filling';
 import type { VisitDetail } from '@/review/VisitDetail';
-
-const DOUBLE_PATHS = [
-  '/visits',
-  '/coaching',
-  '/rep/home',
-  '/admin/home',
-  '/admin/approvals',
-  '/me',
-  '/notifications',
-] as const;
 
 interface DoubleConfirmProps {
   d: VisitDetail;
@@ -31,7 +22,7 @@ export function DoubleConfirm({ d: { v }, onEvaluate }: DoubleConfirmProps) {
   const confirm = useConfirm();
   const visit = path('visits', v.id);
   const answer = useAction((ok: boolean) => api.post<{ message: string }>(`${visit}/double`, { ok }), {
-    invalidate: DOUBLE_PATHS,
+    invalidate: EVAL_PATHS,
     untilRead: true,
     onSuccess: ({ message }) => toast(message),
   });

@@ -1,7 +1,7 @@
 import type { Defs, TypeSpec } from '@/records/definitions';
-import { exampleOffer } from '@/review/analyses/example';
+import { exampleOffer } from '@/review/analyses/example.fixture';
 import type { VisitDetail } from '@/review/VisitDetail';
-import { exampleVisit } from '../example';
+import { exampleVisit } from '../example.fixture';
 import { ownChanges } from './ownChanges';
 import { ownProposals } from './ownProposals';
 

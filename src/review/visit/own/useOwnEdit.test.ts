@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import type { FieldListProps } from '@/records/fields/inputs';
-import { exampleVisit } from '../example';
+import { exampleVisit } from '../example.fixture';
 import { useOwnEdit } from './useOwnEdit';
 
 const fields = [

@@ -1,5 +1,5 @@
 import * as fs from 'node:fs';
-import * as mockDisk from '@/platform/files/diskPhone';
+import * as mockDisk from '@/platform/files/diskPhone.fixture';
 import type { CustomerTuple } from './readRows';
 
 jest.mock('expo-file-system', () => mockDisk.fileSystem);

@@ -1,6 +1,6 @@
 import { divIcon, type Marker } from 'leaflet';
 import { type Cluster, MarkerClusterGroup } from 'leaflet.markercluster';
-import { persian } from './number';
+import { persianNumber } from './number';
 
 /** Marks that may be too many to be drawn one by one: those close together become a bubble with their number. */
 export const crowd = new MarkerClusterGroup({
@@ -10,10 +10,10 @@ export const crowd = new MarkerClusterGroup({
   // a finger's width between marks that were fanned out
   spiderfyDistanceMultiplier: 1.5,
   spiderLegPolylineOptions: { className: 'leg', weight: 1.5, opacity: 0.8 },
-  clusterLabel: (cluster: Cluster) => `${persian(cluster.getChildCount())} مورد`,
+  clusterLabel: (cluster: Cluster) => `${persianNumber(cluster.getChildCount())} مورد`,
   iconCreateFunction: (cluster: Cluster) => {
     const count = document.createElement('span');
-    count.textContent = persian(cluster.getChildCount());
+    count.textContent = persianNumber(cluster.getChildCount());
     return divIcon({ className: 'cluster', html: count, iconSize: [36, 36] });
   },
 });
@@ -23,13 +23,13 @@ const NOTHING: { marks: Marker[]; from: readonly unknown[] } = { marks: [], from
 /** Of each kind what stands in the crowd, and what it was drawn from. */
 const kinds = new Map<string, typeof NOTHING>();
 
-export const isSame = (one: readonly unknown[], two: readonly unknown[]) =>
+export const hasSameItems = (one: readonly unknown[], two: readonly unknown[]) =>
   one.length === two.length && one.every((part, at) => part === two[at]);
 
 /** Puts the marks of a kind among the others; an empty `from` takes them out. */
 export function mix(kind: string, from: readonly unknown[], draw: () => Marker[]): void {
   const before = kinds.get(kind) ?? NOTHING;
-  if (isSame(from, before.from)) return;
+  if (hasSameItems(from, before.from)) return;
   crowd.removeLayers(before.marks);
   const marks = from.length > 0 ? draw() : [];
   crowd.addLayers(marks);

@@ -3,7 +3,7 @@ import type { CheckinMark, DoctorMark, PlaceMark } from '@/services/map/dayMap';
 import { isApprox, type OrderedStop } from '@/services/map/route';
 import { openBubble, type Subject } from './bubble';
 import { mark } from './marks';
-import { persian } from './number';
+import { persianNumber } from './number';
 
 const DUE: Record<string, string> = { overdue: 'عقب از فرکانس', soon: 'نزدیک سررسید', ok: 'به‌موقع' };
 const LABS = ['lab', 'distributor', 'fda'];
@@ -41,7 +41,7 @@ export const drawPlace = (usual: string) => (place: PlaceMark) => {
 
 export function drawCheckin(checkin: CheckinMark): Marker {
   const { name, time } = checkin;
-  const lines = [time ? `ورود ساعت ${time.replace(/\d/g, (digit) => persian(+digit))}` : 'ورود ثبت‌شده'];
+  const lines = [time ? `ورود ساعت ${time.replace(/\d/g, (digit) => persianNumber(+digit))}` : 'ورود ثبت‌شده'];
   return mark(checkin, {
     look: 'checkin',
     text: '✓',
@@ -55,8 +55,8 @@ export function drawStop(stop: OrderedStop, at: number, all: readonly OrderedSto
   const before = all.slice(0, at).filter(({ lat, lng }) => lat === stop.lat && lng === stop.lng);
   return mark(stop, {
     look: `stop ${isApprox(geo) ? 'approx' : ''} ${num ? '' : 'plain'} ${before.length > 0 ? '' : 'first'}`,
-    text: num ? persian(num) : '',
-    label: num ? `${persian(num)}. ${name}` : name,
+    text: num ? persianNumber(num) : '',
+    label: num ? `${persianNumber(num)}. ${name}` : name,
     // stops in one house stand side by side
     aside: before.length * 24,
     // what else is there stays within reach

@@ -1,6 +1,6 @@
 import { control, gridLayer, type Map as LeafletMap, map } from 'leaflet';
 import type { PageLook } from '@/services/map/types';
-import { persian } from './number';
+import { persianNumber } from './number';
 import { pictures } from './pictures';
 
 /** The map with its pictures, and a grid where there are none. It needs a first view. */
@@ -33,5 +33,5 @@ function drawScale(shown: LeafletMap): void {
   const unit = 10 ** Math.floor(Math.log10(most));
   const round = unit * (most >= 5 * unit ? 5 : most >= 2 * unit ? 2 : 1);
   scale.style.width = `${(SCALE_PX * round) / most}px`;
-  scale.textContent = round < 1000 ? `${persian(round)} متر` : `${persian(round / 1000)} کیلومتر`;
+  scale.textContent = round < 1000 ? `${persianNumber(round)} متر` : `${persianNumber(round / 1000)} کیلومتر`;
 }

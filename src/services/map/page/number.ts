@@ -1,2 +1,2 @@
 /** A number in Persian digits. The app's own way needs a newer web view. */
-export const persian = (value: number) => value.toLocaleString('fa-IR', { useGrouping: false });
+export const persianNumber = (value: number) => value.toLocaleString('fa-IR', { useGrouping: false });

@@ -1,6 +1,6 @@
 import { fixAccess, type LocationProof, locationAccess, watchCheckin } from '@/core/location';
 import { initialState, type VisitArrival, type VisitFormState } from '@/visits/state';
-import { exampleForm } from '@/visits/state/examples';
+import { exampleForm } from '@/visits/state/examples.fixture';
 import { arrivalFrom, nextArrival } from './arrival';
 import { checkinWatcher } from './checkinWatch';
 

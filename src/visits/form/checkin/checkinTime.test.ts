@@ -1,5 +1,5 @@
 import type { VisitFormState } from '@/visits/state';
-import { exampleVisit } from '@/visits/state/examples';
+import { exampleVisit } from '@/visits/state/examples.fixture';
 import { shownTime, timeLine } from './checkinTime';
 import { visitDays } from './TimeRow';
 

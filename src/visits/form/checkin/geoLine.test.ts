@@ -1,6 +1,6 @@
 import type { LocationProof } from '@/core/location';
 import type { VisitFormState } from '@/visits/state';
-import { exampleForm, exampleVisit } from '@/visits/state/examples';
+import { exampleForm, exampleVisit } from '@/visits/state/examples.fixture';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
 import { geoLine } from './geoLine';
 

@@ -1,6 +1,6 @@
 import type { LocationProof } from '@/core/location';
 import type { Place } from '@/customers/places';
-import { exampleForm } from '@/visits/state/examples';
+import { exampleForm } from '@/visits/state/examples.fixture';
 import { fixToSave, placeOf, shortAddress, visitDistance } from './places';
 
 /** About so many metres to the north of the phone. */

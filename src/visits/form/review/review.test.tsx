@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { useReducer } from 'react';
-import { freshServer, get } from '@/core/reads/fakeServer';
+import { freshServer, get } from '@/core/reads/fakeServer.fixture';
 import { reducer, type VisitFormAction, type VisitFormData, type VisitFormState } from '@/visits/state';
-import { exampleForm, exampleResult, exampleVisit } from '@/visits/state/examples';
+import { exampleForm, exampleResult, exampleVisit } from '@/visits/state/examples.fixture';
 import { ReviewAlerts } from './ReviewAlerts';
 import { ReviewCard } from './ReviewCard';
 

@@ -18,7 +18,7 @@ import { ReportCard } from '../report/ReportCard';
 import { REPORT } from '../report/reportPart';
 import { REVIEW } from '../review/ReviewHandle';
 import { OTHER_DRAFTS, OtherDrafts } from './OtherDrafts';
-import { Steady } from './Steady';
+import { PartCard } from './PartCard';
 import { useOpenDraft } from './useOpenDraft';
 
 interface FormCardsProps {
@@ -39,25 +39,25 @@ export function FormCards({ notice, onReviewLayout }: FormCardsProps) {
   const doctor = data?.c?.ctype === 'doctor' && isUntold(s) ? data.c.id : null;
   const { absent } = s;
   const slot = ownSlot(type);
-  const own = <Steady card={OwnFieldsCard} shows={OWN_FIELDS} />;
+  const own = <PartCard card={OwnFieldsCard} shows={OWN_FIELDS} />;
   return (
     <>
       {notice}
-      {(hasCustomer || hasContent) && <Steady card={OtherDrafts} shows={OTHER_DRAFTS} />}
-      <Steady card={VisitTypePick} shows={TYPE_PICK} />
+      {(hasCustomer || hasContent) && <PartCard card={OtherDrafts} shows={OTHER_DRAFTS} />}
+      <PartCard card={VisitTypePick} shows={TYPE_PICK} />
       <CustomerCard />
       {!hasCustomer && <FirstChoice />}
       {doctor !== null && <NbaHint key={doctor} cid={doctor} />}
       {hasData && slot === 'customer' && own}
-      {hasData && <Steady key={draftId} card={CheckinCard} shows={CHECKIN} />}
+      {hasData && <PartCard key={draftId} card={CheckinCard} shows={CHECKIN} />}
       {hasData && slot === 'checkin' && own}
       {hasData && !absent && (
         <>
-          <Steady card={ReportCard} shows={REPORT} />
+          <PartCard card={ReportCard} shows={REPORT} />
           {slot === 'report' && own}
           <View onLayout={onReviewLayout} style={styles.review}>
-            <Steady card={ReviewAlerts} shows={REVIEW_ALERTS} />
-            <Steady card={ReviewCard} shows={REVIEW} />
+            <PartCard card={ReviewAlerts} shows={REVIEW_ALERTS} />
+            <PartCard card={ReviewCard} shows={REVIEW} />
           </View>
           {slot === 'review' && own}
         </>

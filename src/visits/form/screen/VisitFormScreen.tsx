@@ -9,10 +9,10 @@ import { AskedFirst } from './AskedFirst';
 import { Footer } from './Footer';
 import { FormCards } from './FormCards';
 import { LinkedElsewhere } from './LinkedElsewhere';
+import { PartCard } from './PartCard';
 import { RESTORED, Restored } from './Restored';
 import { Settling } from './Settling';
-import { Steady } from './Steady';
-import { type Linked, useOpening } from './useOpening';
+import { type Linked, useFormAddress } from './useFormAddress';
 import { useReviewScroll } from './useReviewScroll';
 import { useVisitForm } from './useVisitForm';
 
@@ -32,7 +32,7 @@ export function VisitFormScreen() {
 /** Runs at each change, and draws nothing itself: the parts below take what they show. */
 function VisitForm() {
   const f = useVisitForm();
-  const { isAsking, keep, drop } = useOpening(f);
+  const { isAsking, keep, drop } = useFormAddress(f);
   return (
     <FormContext value={f}>
       <Page isAsking={isAsking} keep={keep} drop={drop} />
@@ -58,7 +58,7 @@ function Page({ isAsking, keep, drop }: Linked) {
                   isAsking ? (
                     <LinkedElsewhere keep={keep} drop={drop} />
                   ) : (
-                    <Steady card={Restored} shows={RESTORED} />
+                    <PartCard card={Restored} shows={RESTORED} />
                   )
                 }
                 onReviewLayout={placeReview}
@@ -66,7 +66,7 @@ function Page({ isAsking, keep, drop }: Linked) {
             </Settling>
           </Stale>
         }
-        side={hasCustomer ? <Steady card={DraftChat} shows={DRAFT_CHAT} /> : <FormSteps />}
+        side={hasCustomer ? <PartCard card={DraftChat} shows={DRAFT_CHAT} /> : <FormSteps />}
       />
       {reasonNode}
     </Screen>

@@ -1,5 +1,5 @@
 import type { VisitFormAction } from '@/visits/state';
-import { exampleForm, exampleResult, exampleVisit } from '@/visits/state/examples';
+import { exampleForm, exampleResult, exampleVisit } from '@/visits/state/examples.fixture';
 import { footerHint } from './footerHint';
 
 const written: VisitFormAction = { type: 'set', patch: { reportText: 'درباره وکسترال صحبت شد' } };

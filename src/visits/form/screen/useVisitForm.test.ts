@@ -1,9 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { ApiError } from '@/core/client';
 import { markNet } from '@/core/client/offline';
-import { freshServer, get, pass } from '@/core/reads/fakeServer';
+import { freshServer, get, pass } from '@/core/reads/fakeServer.fixture';
 import { drafts, formKey, keepAnswers } from '@/visits/drafts';
-import { exampleForm } from '@/visits/state/examples';
+import { exampleForm } from '@/visits/state/examples.fixture';
 import { useVisitForm } from './useVisitForm';
 
 const mockUser = { id: '7' };

@@ -4,15 +4,15 @@ import { nextSession, setMode } from '@/core/client';
 import { markNet } from '@/core/client/offline';
 import { textStore } from '@/core/files';
 import { openPage } from '@/core/navigation';
-import { phone } from '@/platform/files/diskPhone';
+import { phone } from '@/platform/files/diskPhone.fixture';
 import { discardDraft, drafts, isRecorded, keptFile } from '@/visits/drafts';
 import { draftsIn } from '@/visits/drafts/book';
-import { exampleForm, exampleResult } from '@/visits/state/examples';
+import { exampleForm, exampleResult } from '@/visits/state/examples.fixture';
 import type { Surroundings } from '../controller/surroundings';
 import { visitSteps } from './visitSteps';
 
-jest.mock('expo-file-system', () => jest.requireActual('@/platform/files/diskPhone').fileSystem);
-jest.mock('expo-file-system/legacy', () => jest.requireActual('@/platform/files/diskPhone').legacy);
+jest.mock('expo-file-system', () => jest.requireActual('@/platform/files/diskPhone.fixture').fileSystem);
+jest.mock('expo-file-system/legacy', () => jest.requireActual('@/platform/files/diskPhone.fixture').legacy);
 jest.mock('expo/fetch', () => ({ fetch: jest.fn() }));
 jest.mock('@/core/navigation', () => ({ openPage: jest.fn() }));
 jest.mock('@/core/location', () => ({

@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { initialState, reducer, type VisitFormAction } from '@/visits/state';
-import { exampleForm, exampleVisit } from '@/visits/state/examples';
+import { exampleForm, exampleVisit } from '@/visits/state/examples.fixture';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
-import { useOpening } from './useOpening';
+import { useFormAddress } from './useFormAddress';
 
 let mockAsked: Record<string, string | undefined> = {};
 jest.mock('expo-router', () => ({
@@ -39,7 +39,7 @@ function formWith(s = initialState(), more: Partial<VisitFormHandle> = {}) {
     },
     ...more,
   } as VisitFormHandle;
-  const { result, rerender } = renderHook(() => useOpening(f));
+  const { result, rerender } = renderHook(() => useFormAddress(f));
   const settle = () => {
     act(() => jest.advanceTimersByTime(1));
     rerender({});

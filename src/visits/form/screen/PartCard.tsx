@@ -3,13 +3,13 @@ import { useForm } from '../controller/FormContext';
 import { isSamePart, type Part, type Shows } from '../controller/part';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
 
-interface SteadyProps<Shown extends Shows> {
+interface PartCardProps<Shown extends Shows> {
   card: ComponentType<{ f: Part<Shown> }>;
   shows: Shown;
 }
 
 /** Draws a card again only when its own part of the form has changed. */
-export function Steady<Shown extends Shows>({ card, shows }: SteadyProps<Shown>) {
+export function PartCard<Shown extends Shows>({ card, shows }: PartCardProps<Shown>) {
   // it is given the whole form, of which its type lets it read no more than its part
   return <Drawn card={card as ComponentType<{ f: VisitFormHandle }>} shows={shows} f={useForm()} />;
 }

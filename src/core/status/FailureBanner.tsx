@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { useReveal } from '@/core/reveal';
-import { Banner } from '@/core/status';
+import { Banner } from './Banner';
 
 /** Why the last save failed. Its sheet may be scrolled away from it, so it comes into view. */
 export const FailureBanner = ({ text }: { text: string | undefined }) =>

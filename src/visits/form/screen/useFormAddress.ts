@@ -36,7 +36,7 @@ export interface Linked {
 }
 
 /** Does what the address asks for, once, as soon as the visit on the form may be changed. */
-export function useOpening(f: VisitFormHandle): Linked {
+export function useFormAddress(f: VisitFormHandle): Linked {
   const asked = useLocalSearchParams<Asked>();
   const navigation = useNavigation<{ setParams: (params: object) => void }>();
   const openDraft = useOpenDraft(f);

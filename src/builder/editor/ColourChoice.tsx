@@ -4,13 +4,13 @@ import { space, useTheme } from '@/core/theme';
 import { toneOf } from '@/records/looks';
 import { COLOUR_FA } from '../parts';
 
-interface SwatchProps {
+interface ColourChoiceProps {
   tone: string;
   on: boolean;
   onPress: () => void;
 }
 
-export function Swatch({ tone, on, onPress }: SwatchProps) {
+export function ColourChoice({ tone, on, onPress }: ColourChoiceProps) {
   const { c, tone: colours } = useTheme();
   const name = toneOf(tone);
   const { fg, bg } = colours(name);

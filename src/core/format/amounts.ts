@@ -1,4 +1,5 @@
-/** Amounts are stored in rials and typed in tomans. */
+/** Amounts are stored in rials and typed in tomans; `money` shows one. */
 export const rialOf = (tomans: number): number => Math.round(tomans * 10);
 
+/** Not rounded. */
 export const tomanOf = (rials: number): number => rials / 10;

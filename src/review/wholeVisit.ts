@@ -1,17 +1,22 @@
+import type { Sent } from '@/core/reads';
 import type { Evaluation } from '@/evaluation/Evaluation';
 import { wholeSpec } from '@/evaluation/wholeSpec';
-import type { VisitDetail } from '../VisitDetail';
+import type { VisitDetail } from './VisitDetail';
 
-const wholeEvaluation = (e: Evaluation): Evaluation => ({
+type SentEvaluation = Sent<Evaluation, 'form' | 'notes' | 'dim_rows' | 'rows'>;
+
+const wholeEvaluation = (e: SentEvaluation): Evaluation => ({
   ...e,
-  form: { ...e.form, spec: wholeSpec(e.form?.spec) },
+  form: { title: '', version: 0, ...e.form, spec: wholeSpec(e.form?.spec) },
   notes: e.notes ?? {},
   dim_rows: e.dim_rows ?? [],
   rows: e.rows ?? [],
 });
 
+export type SentVisitDetail = Sent<VisitDetail, 'history' | 'evaluations'>;
+
 /** The answer with the lists inside its parts: one that is empty may come as null, or not at all. */
-export const wholeVisit = (answer: VisitDetail): VisitDetail => ({
+export const wholeVisit = (answer: SentVisitDetail): VisitDetail => ({
   ...answer,
   pin_offer: answer.pin_offer && { ...answer.pin_offer, places: answer.pin_offer.places ?? [] },
   history: answer.history?.map((change) => ({ ...change, changes: change.changes ?? [] })),

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import type { DoneReply } from '@/core/done';
 import { useAction } from '@/core/reads';
 import { type Opening, useOpening } from '@/core/sheets';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
+import type { DoneReply } from './DoneReply';
 
 interface SheetSave<Body> {
   /** Answers null when nothing was sent. */

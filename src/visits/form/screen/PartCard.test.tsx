@@ -1,10 +1,10 @@
 import { render } from '@testing-library/react-native';
 import type { VisitFormState } from '@/visits/state';
-import { exampleVisit } from '@/visits/state/examples';
+import { exampleVisit } from '@/visits/state/examples.fixture';
 import { FormContext } from '../controller/FormContext';
 import { shows } from '../controller/part';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
-import { Steady } from './Steady';
+import { PartCard } from './PartCard';
 
 const drawn: string[] = [];
 const Report = () => void drawn.push('report');
@@ -14,8 +14,8 @@ const CHECKIN = shows(['time', 'vtype'], ['hasReport', 'live']);
 
 const cards = (
   <>
-    <Steady card={Report} shows={REPORT} />
-    <Steady card={Checkin} shows={CHECKIN} />
+    <PartCard card={Report} shows={REPORT} />
+    <PartCard card={Checkin} shows={CHECKIN} />
   </>
 );
 

@@ -7,4 +7,4 @@ export function homeOf(user: Account | null) {
   return user.role === 'rep' ? '/rep' : '/admin';
 }
 
-export const useHome = () => homeOf(useAuth().user);
+export const useHomeAddress = () => homeOf(useAuth().user);

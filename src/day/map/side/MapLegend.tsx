@@ -14,7 +14,7 @@ const MARKS = [
 ] as const satisfies [keyof Palette, string][];
 
 /** What the marks of the map mean. */
-export function Legend() {
+export function MapLegend() {
   const { c } = useTheme();
   return (
     <Disclosure summary="راهنمای نقشه">

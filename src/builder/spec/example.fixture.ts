@@ -4,12 +4,26 @@ import type { DraftSpec } from './DraftSpec';
 // For tests: the steps of an event, and one that names fields.
 
 const setting = (key: string, kind: string, usual: unknown, admin = false): StepSettingDef => ({
-  ...{ key, label: key, kind, default: usual, admin, help: '', required: false, min: null, max: null },
-  ...{ kinds: [], choices: [], cls: '' },
+  key,
+  label: key,
+  kind,
+  default: usual,
+  admin,
+  help: '',
+  required: false,
+  min: null,
+  max: null,
+  kinds: [],
+  choices: [],
+  cls: '',
 });
 
 const step = (code: string, stage: string, settings: StepSettingDef[] = []): StepDef => ({
-  ...{ code, label: code, stage, settings, fixed: false },
+  code,
+  label: code,
+  stage,
+  settings,
+  fixed: false,
   builder_only: code === 'checkin',
 });
 

@@ -18,7 +18,7 @@ const NOTHING = (
 );
 
 /** The records that a check finds. */
-export function Found({ data }: { data: DataCheckData }) {
+export function FoundRecords({ data }: { data: DataCheckData }) {
   switch (data.key) {
     case 'no_rep':
     case 'no_location':

@@ -1,0 +1,1 @@
+export { usePageInFront } from './usePageInFront';
