@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { DevServer } from '../dev-server/server';
-import { button, expect, sheet } from './fixtures';
+import { button, expect, sheet, yes } from './fixtures';
 import { atOnce } from './twoAtOnce';
 
 const doctorIn = ({ company }: DevServer) => {
@@ -8,6 +8,12 @@ const doctorIn = ({ company }: DevServer) => {
   if (!found) throw new Error('no such doctor');
   return found;
 };
+
+function withPlaces({ company }: DevServer) {
+  const found = company.customers.find(({ type, places }) => type === 'doctor' && places.length > 1);
+  if (!found) throw new Error('all doctors have one place');
+  return found;
+}
 
 const edit = async (page: Page) => {
   await page.goto('/customer/doctor/5');
@@ -34,6 +40,25 @@ const moveOffice = async (page: Page) => {
   await page.goto('/customer/doctor/5');
   await button(page, 'اصلاح یا افزودن مکان').tap();
   await page.getByLabel('نشانی', { exact: true }).fill('تجریش، پلاک ۸');
+};
+
+const GONE = 'این مشتری پیدا نشد.';
+
+/** The server takes the customer away; what is typed in a sheet over him stays until that is closed. */
+const takeAway = async (_: unknown, server: DevServer) =>
+  server.fault({ path: '/customers/doctor/5', answer: 404, body: { error: GONE } });
+
+const sheetStays = (label: string, text: string, save: string) => async (page: Page) => {
+  await button(page, save).tap();
+  await sheet(page)
+    .getByText(/این فرم دیگر ثبت نمی‌شود/)
+    .waitFor();
+  await expect(page.getByLabel(label, { exact: true })).toHaveValue(text);
+  await expect(button(page, save)).toBeDisabled();
+  await button(sheet(page), 'بستن').tap();
+  await yes(page, 'کنار گذاشتن');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByText(GONE, { exact: true })).toBeVisible();
 };
 
 const newPlace = {
@@ -131,6 +156,39 @@ atOnce([
     },
   },
   {
+    what: 'a note stays to be taken along when the server no longer shows the customer',
+    who: ['manager', 'admin'],
+    async begin(page) {
+      await edit(page);
+      await page.getByLabel(note).fill('فقط عصرها');
+    },
+    meanwhile: takeAway,
+    end: sheetStays(note, 'فقط عصرها', 'ذخیره'),
+  },
+  {
+    what: 'and so does an address',
+    who: ['manager', 'admin'],
+    begin: moveOffice,
+    meanwhile: takeAway,
+    end: sheetStays('نشانی', 'تجریش، پلاک ۸', 'ثبت مکان جدید'),
+  },
+  {
+    what: 'a place that a colleague has moved isn’t removed unseen',
+    who: ['manager', 'admin'],
+    async begin(page, server) {
+      await page.goto(`/customer/doctor/${withPlaces(server).id}`);
+      await button(page, 'برداشتن').first().tap();
+    },
+    meanwhile: async (_, server) => Object.assign(withPlaces(server).places[0] ?? {}, { address: 'ونک' }),
+    async end(page, server) {
+      const { places } = withPlaces(server);
+      const count = places.length;
+      await yes(page, 'برداشتن');
+      await page.getByText(/در این میان تغییر کرده است، پس چیزی ثبت نشد/).waitFor();
+      expect(withPlaces(server).places).toHaveLength(count);
+    },
+  },
+  {
     what: 'an address that a colleague has just corrected isn’t replaced unseen',
     who: ['manager', 'admin'],
     begin: moveOffice,
@@ -141,7 +199,7 @@ atOnce([
       }),
     async end(page, server) {
       await button(page, 'ثبت مکان جدید').tap();
-      await page.getByText(/^مکان یا نشانی این محل در این میان عوض شده است/).waitFor();
+      await page.getByText(/نشانی: ونک، پلاک ۱۲/).waitFor();
       expect(doctorIn(server).places[0]?.address).toBe('ونک، پلاک ۱۲');
       await button(page, 'ثبت مکان جدید').tap();
       await expect(page.getByRole('dialog')).toBeHidden();

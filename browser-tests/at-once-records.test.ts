@@ -62,6 +62,41 @@ const decisions: AtOnce[] = [
     },
   },
   {
+    what: 'a visit is approved at once though its analysis has written the report meanwhile',
+    who: ['manager', 'rep'],
+    begin: async (page, server) => {
+      await page.goto(`/visit/${visitIn(server).id}`);
+      await button(page, 'تأیید').waitFor();
+    },
+    meanwhile: async (_, server) => {
+      Object.assign(visitIn(server), { transcript: 'راضی بود.', summary: 'راضی', products: ['پرسیلا'] });
+    },
+    end: async (page, server) => {
+      const visit = visitIn(server);
+      await button(page, 'تأیید').tap();
+      await expect.poll(() => visit.review).toBe('approved');
+    },
+  },
+  {
+    what: 'a note stays to be taken along when a colleague has decided',
+    who: ['manager', 'rep'],
+    begin: async (page, server) => {
+      await page.goto(`/visit/${visitIn(server).id}`);
+      await button(page, 'رد').tap();
+      await page.getByPlaceholder('علت رد (الزامی)').fill('علت را کامل بنویسید');
+    },
+    meanwhile: async (_, server) => {
+      visitIn(server).review = 'approved';
+    },
+    end: async (page) => {
+      await button(page, 'ثبت رد').tap();
+      await expect(page.getByText(/^این مورد دیگر منتظر تصمیم شما نیست/)).toBeVisible();
+      await expect(page.getByText('علت را کامل بنویسید')).toBeVisible();
+      await button(page, 'بستن').tap();
+      await expect(page.getByText('علت را کامل بنویسید')).toBeHidden();
+    },
+  },
+  {
     what: 'a request is approved as its manager saw it: on its card',
     who: ['manager', 'rep'],
     begin: async (page) => {
@@ -115,6 +150,30 @@ const setBy =
   };
 
 const forms: AtOnce[] = [
+  {
+    what: 'what both have written into one record is told, and then the second one has the last word',
+    who: ['rep', 'rep'],
+    begin: async (page, server) => {
+      await page.goto(`/record/${recordOf(server, SHELF).id}`);
+      await button(page, 'ویرایش').tap();
+      await page.getByLabel('عنوان').fill('قفسه این گوشی');
+      await page.getByLabel('نام مسئول قفسه').fill('بهنام رازی');
+    },
+    meanwhile: (other, server) =>
+      other('PATCH', `/records/${recordOf(server, SHELF).id}`, {
+        title: 'قفسه گوشی دیگر',
+        values: { f6: 'مینا صبوری' },
+      }),
+    end: async (page, server) => {
+      const record = recordOf(server, 'قفسه گوشی دیگر');
+      const written = () => [record.body.title, record.body.values?.f6];
+      await button(page, 'ذخیره').tap();
+      await page.getByText(/عنوان: قفسه گوشی دیگر، نام مسئول قفسه: مینا صبوری\./).waitFor();
+      expect(written()).toEqual(['قفسه گوشی دیگر', 'مینا صبوری']);
+      await button(page, 'ذخیره').tap();
+      await expect.poll(written).toEqual(['قفسه این گوشی', 'بهنام رازی']);
+    },
+  },
   {
     what: 'a new time leaves the place as the manager has set it meanwhile',
     who: ['rep', 'manager'],

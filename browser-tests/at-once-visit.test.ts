@@ -172,13 +172,15 @@ interface Left {
   again: (page: Page, server: DevServer) => Promise<void>;
 }
 
+/** Of a type that asks more. */
+const launchIn = ({ company }: DevServer) => company.visits.find(({ type_code }) => type_code === 'launch');
+
 const LEFT: Left[] = [
   {
     what: 'a correction of a visit, own fields included',
     who: 'rep',
     async begin(page, server) {
-      const visit = server.company.visits.find(({ type_code }) => type_code === 'launch');
-      await page.goto(`/visit/${visit?.id}`);
+      await page.goto(`/visit/${launchIn(server)?.id}`);
       await button(page, 'ویرایش').tap();
       await sheet(page).getByLabel('خلاصه').fill('خلاصه تازه');
       await sheet(page).getByLabel('شمار بیماران مناسب در ماه').fill('۸');
@@ -189,10 +191,30 @@ const LEFT: Left[] = [
       await expect(sheet(page).getByLabel('شمار بیماران مناسب در ماه')).toHaveValue('۸');
       await button(page, 'ذخیره تغییرات').tap();
       await expect(page.getByRole('dialog')).toBeHidden();
-      expect(server.company.visits.find(({ type_code }) => type_code === 'launch')).toMatchObject({
+      expect(launchIn(server)).toMatchObject({
         summary: 'خلاصه تازه',
         values: { f1: true, f2: 8 },
       });
+    },
+  },
+  {
+    what: 'a correction that another phone has made as well, which is told,',
+    who: 'rep',
+    async begin(page, server) {
+      await page.goto(`/visit/${launchIn(server)?.id}`);
+      await button(page, 'ویرایش').tap();
+      await sheet(page).getByLabel('شمار بیماران مناسب در ماه').waitFor();
+      await sheet(page).getByLabel('خلاصه').fill('خلاصه کهنه');
+    },
+    async again(page, server) {
+      const visit = launchIn(server);
+      if (visit) visit.summary = 'خلاصه تازه گوشی دیگر';
+      await page.reload();
+      await button(page, 'ویرایش').tap();
+      await expect(sheet(page).getByLabel('خلاصه')).toHaveValue('خلاصه کهنه');
+      await button(page, 'ذخیره تغییرات').tap();
+      await page.getByText(/خلاصه: .*تازه گوشی دیگر/).waitFor();
+      expect(visit?.summary).toBe('خلاصه تازه گوشی دیگر');
     },
   },
   {

@@ -9,7 +9,8 @@ export interface Typed<Form> {
   isChanged: boolean;
   /** What stood in the typed fields when their user began them. */
   known: Partial<Form>;
-  set: (part: Partial<Form>) => void;
+  /** `known`: what stood there, for changes that were begun before the phone had ended the app. */
+  set: (part: Partial<Form>, known?: Partial<Form>) => void;
   forget: () => void;
 }
 
@@ -45,11 +46,8 @@ export function useTyped<Form extends object>(
     changed: pick(mine, changed),
     isChanged: changed.length > 0,
     known,
-    set: (part) =>
-      setFields((now) => ({
-        mine: { ...now.mine, ...part },
-        known: { ...pick(read, Object.keys(part) as (keyof Form)[]), ...now.known },
-      })),
+    set: (part, before = pick(read, Object.keys(part) as (keyof Form)[])) =>
+      setFields((now) => ({ mine: { ...now.mine, ...part }, known: { ...before, ...now.known } })),
     forget: () => setFields({ mine: {}, known: {} }),
   };
 }

@@ -1,12 +1,13 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Field, Select, Toggle } from '@/core/controls';
+import { useFailToast } from '@/core/done';
 import { DROPS_CHANGES, useCloseGuard } from '@/core/navigation';
-import { changedFields, isSame, OverNotice, useNewest, useStaying } from '@/core/newest';
+import { changedFields, isSame, OverNotice, useNewest, useStaying, useTellTyped } from '@/core/newest';
 import { readNewest, useAction } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
-import { errorText, Stale } from '@/core/status';
+import { Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
@@ -35,6 +36,8 @@ export interface EditSheetProps {
   open: boolean;
   onClose: () => void;
   d: Customer;
+  /** Whether something is typed that would be lost with the page. */
+  onTyped: (isTyped: boolean) => void;
 }
 
 /** Who has a customer on the list, how often each line visits, and the note that all of them share. */
@@ -42,17 +45,21 @@ export function EditSheet(props: EditSheetProps) {
   const { count } = useOpening(props.open);
   const { subject, isGone, onTyped } = useStaying(props.d.can_edit ? props.d : null);
   if (!subject || count === 0) return null;
-  return <EditFormSheet key={count} {...props} d={subject} isOver={isGone} onTyped={onTyped} />;
+  const tell = (isTyped: boolean) => {
+    onTyped(isTyped);
+    props.onTyped(isTyped);
+  };
+  return <EditFormSheet key={count} {...props} d={subject} isOver={isGone} onTyped={tell} />;
 }
 
 interface EditFormSheetProps extends EditSheetProps {
   /** The viewer may change the customer no more. */
   isOver: boolean;
-  onTyped: (isTyped: boolean) => void;
 }
 
 function EditFormSheet({ open, onClose, d, isOver, onTyped }: EditFormSheetProps) {
   const toast = useToast();
+  const fail = useFailToast();
   const [begun] = useState(() => newEditForm(d));
   const [form, setForm] = useState(begun);
   const set = (part: Partial<EditForm>) => setForm((now) => ({ ...now, ...part }));
@@ -78,7 +85,7 @@ function EditFormSheet({ open, onClose, d, isOver, onTyped }: EditFormSheetProps
   const grading = useGrading(d.c);
   const send = (bodyFor: (now: Customer) => EditBody) => {
     Keyboard.dismiss();
-    change.mutate(bodyFor, { onError: (error) => toast(errorText(error), 'red') });
+    change.mutate(bodyFor, { onError: fail });
   };
 
   const isDoctor = d.c.ctype === 'doctor';
@@ -91,7 +98,8 @@ function EditFormSheet({ open, onClose, d, isOver, onTyped }: EditFormSheetProps
   const isChanged = hasGrades || !isSame(form, begun);
   const isSaving = change.isPending || grading.isPending;
   const close = useCloseGuard(isChanged, DROPS_CHANGES, onClose, isSaving);
-  useEffect(() => onTyped(isChanged), [onTyped, isChanged]);
+  // a closed sheet holds what was dropped with it
+  useTellTyped(open && isChanged, onTyped);
 
   const save = () => {
     if (hasGrades)

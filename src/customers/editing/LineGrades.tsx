@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, Chip } from '@/core/controls';
+import { useFailToast } from '@/core/done';
 import { Row } from '@/core/layout';
 import { useNewest } from '@/core/newest';
-import { errorText, Stale } from '@/core/status';
+import { Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
-import { useToast } from '@/core/toast';
 import type { CustomerLine } from '../CustomerLine';
 import { type GradeChoices, gradeItems, gradeNow, gradesOf, KOL } from './gradeChoices';
 import type { Grading } from './useGrading';
@@ -31,7 +31,7 @@ export function LineGrades(props: LineGradesProps) {
 }
 
 function Editor({ line, choices = {}, onChange, grading, onEnd }: LineGradesProps & { onEnd: () => void }) {
-  const toast = useToast();
+  const fail = useFailToast();
   const end = () => {
     onChange({});
     onEnd();
@@ -75,12 +75,7 @@ function Editor({ line, choices = {}, onChange, grading, onEnd }: LineGradesProp
           title="ثبت گرید"
           busy={isSending}
           disabled={!items.length}
-          onPress={() =>
-            grading.mutate(
-              { line, itemsFor },
-              { onSuccess: end, onError: (error) => toast(errorText(error), 'red') },
-            )
-          }
+          onPress={() => grading.mutate({ line, itemsFor }, { onSuccess: end, onError: fail })}
         />
         <Button small kind="ghost" title="انصراف" disabled={isSending} onPress={end} />
       </Row>

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { type ScrollView, View } from 'react-native';
 import { Segmented } from '@/core/controls';
 import { Screen } from '@/core/layout';
+import { useStayingRead } from '@/core/newest';
 import { shownData, useApi, useNoNet } from '@/core/reads';
 import { QueryView } from '@/core/status';
 import { refOf } from '@/services/customers';
@@ -32,12 +33,16 @@ interface Shown {
   miFirst?: boolean;
 }
 
+/** A customer whom the server has taken away while somebody types in a sheet over the page. */
+const withoutRights = (d: SentCustomer): SentCustomer => ({ ...d, can_edit: false, place_direct: false });
+
 /** The page of a doctor, a pharmacy or a centre, for every role. */
 export function CustomerScreen() {
   const { ctype, cid } = useLocalSearchParams<{ ctype: string; cid: string }>();
   const isRep = useUser().role === 'rep';
-  const read = useApi<SentCustomer>(customerPath({ ctype, id: cid }));
-  const isKept = useNoNet(read) && isRep;
+  const newest = useApi<SentCustomer>(customerPath({ ctype, id: cid }));
+  const isKept = useNoNet(newest) && isRep;
+  const [read, onTyped, isOver] = useStayingRead(newest, withoutRights);
   const [{ chosen, miFirst }, setView] = useState<Shown>({ chosen: 'summary' });
   const [start, setStart] = useState<PlaceStart>();
   const [isEditing, setIsEditing] = useState(false);
@@ -53,7 +58,7 @@ export function CustomerScreen() {
     setView({ chosen: next, miFirst: what === 'mi' });
     scroll.current?.scrollTo({ y: tabsAt.current, animated: false });
   };
-  const place = isRep || d?.place_direct ? setStart : undefined;
+  const place = !isOver && (isRep || d?.place_direct) ? setStart : undefined;
   const waiting = d?.places_open ?? (d?.place_open ? [d.place_open] : []);
 
   return (
@@ -101,16 +106,16 @@ export function CustomerScreen() {
                     <PlaceLog rows={d.place_log ?? []} />
                   </>
                 )}
-                {place && (
-                  <PlaceSheet
-                    open={start !== undefined}
-                    onClose={() => setStart(undefined)}
-                    d={d}
-                    direct={!isRep}
-                    start={start ?? 0}
-                  />
-                )}
-                <EditSheet open={isEditing} onClose={() => setIsEditing(false)} d={d} />
+                <PlaceSheet
+                  open={start !== undefined}
+                  onClose={() => setStart(undefined)}
+                  d={d}
+                  mayChange={place !== undefined}
+                  direct={!isRep}
+                  start={start ?? 0}
+                  onTyped={(isTyped) => onTyped(isTyped, 'place')}
+                />
+                <EditSheet open={isEditing} onClose={() => setIsEditing(false)} d={d} onTyped={onTyped} />
               </>
             )
           }

@@ -1,12 +1,12 @@
-import { useState } from 'react';
-import { Keyboard } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard, View } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Chip, Field } from '@/core/controls';
 import { type DoneReply, useDoneToast, useSafeRetry } from '@/core/done';
 import { Row } from '@/core/layout';
 import { DROPS_CHANGES, useCloseGuard } from '@/core/navigation';
-import { asSeen } from '@/core/newest';
-import { rows, useAction } from '@/core/reads';
+import { OverNotice, useNewest, useStaying, useTellTyped } from '@/core/newest';
+import { readNewest, rows, useAction } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
 import { errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
@@ -15,12 +15,13 @@ import { useToast } from '@/core/toast';
 import { CustomerPicker } from '@/services/customers';
 import type { Customer } from '../Customer';
 import { customerPath } from '../customerPath';
-import type { Place, PlaceBody, PlaceKind } from '../Place';
+import type { PlaceBody, PlaceKind } from '../Place';
 import { isLogged } from './isLogged';
 import { PlacePosition } from './PlacePosition';
 import { placeLabel, placeLocated } from './place';
 import { newPlaceForm, type PlaceForm, type PlaceStart, viewPlaceForm } from './placeForm';
 import { placeTexts } from './placeTexts';
+import { PART_NAMES, TOGETHER, typedParts, whereabouts } from './whereabouts';
 
 const PLACE_KINDS: { id: PlaceKind; label: string }[] = [
   { id: 'office', label: 'مطب' },
@@ -29,18 +30,17 @@ const PLACE_KINDS: { id: PlaceKind; label: string }[] = [
   { id: 'other', label: 'سایر' },
 ];
 
-const MOVED =
-  'مکان یا نشانی این محل در این میان عوض شده است، پس چیزی ثبت نشد. اگر دوباره بفرستید، آنچه شما وارد کرده‌اید جای آن را می‌گیرد.';
-
-const whereabouts = ({ lat, lng, address, city }: Partial<Place>) => [lat, lng, address, city];
-
 export interface PlaceSheetProps {
   open: boolean;
   onClose: () => void;
   d: Customer;
+  /** The viewer may correct or add places, or ask for that. */
+  mayChange: boolean;
   /** The viewer is no rep, and changes places without asking. */
   direct: boolean;
   start: PlaceStart;
+  /** Whether something is typed that would be lost with the page. */
+  onTyped: (isTyped: boolean) => void;
 }
 
 /** Corrects where a customer works, or adds a place. */
@@ -48,15 +48,25 @@ export function PlaceSheet(props: PlaceSheetProps) {
   const { count } = useOpening(props.open);
   // the last choice stays for the next place
   const [kind, setKind] = useState<PlaceKind>('office');
-  return count > 0 && <PlaceFormSheet key={count} {...props} kind={kind} onKind={setKind} />;
+  const { subject, isGone, onTyped } = useStaying(props.mayChange ? props.d : null);
+  if (!subject || count === 0) return null;
+  const tell = (isTyped: boolean) => {
+    onTyped(isTyped);
+    props.onTyped(isTyped);
+  };
+  const ofKind = { kind, onKind: setKind };
+  return <PlaceFormSheet key={count} {...props} {...ofKind} d={subject} isOver={isGone} onTyped={tell} />;
 }
 
 interface PlaceFormSheetProps extends PlaceSheetProps {
   kind: PlaceKind;
   onKind: (kind: PlaceKind) => void;
+  /** The viewer may change the customer's places no more. */
+  isOver: boolean;
 }
 
-function PlaceFormSheet({ open, onClose, d, direct, start, kind, onKind }: PlaceFormSheetProps) {
+function PlaceFormSheet(props: PlaceFormSheetProps) {
+  const { open, onClose, d, direct, start, kind, onKind, isOver, onTyped } = props;
   const toast = useToast();
   const doneToast = useDoneToast();
   const [form, setForm] = useState(() => newPlaceForm(d, start, kind));
@@ -69,11 +79,14 @@ function PlaceFormSheet({ open, onClose, d, direct, start, kind, onKind }: Place
     path,
     count: ({ place_log }: Customer, body) => rows(place_log).filter((row) => isLogged(row, body)).length,
   });
-  /** What stands there by now is what the user means to replace. */
+  /** The customer as he was before the user began to type over him. */
+  const seen = useRef(d);
+  const lay = useNewest(whereabouts(d, form.chosen), PART_NAMES, TOGETHER);
   const change = async (body: PlaceBody) => {
-    const part = ({ c, places: all }: Customer) =>
-      whereabouts(rows(all).find(({ id }) => id === body.place_id) ?? c);
-    if (!body.new_kind) await asSeen({ path, seen: d, part, changed: MOVED });
+    if (!body.new_kind) {
+      const now = await readNewest<Customer>(path);
+      lay(typedParts(body), whereabouts(now, body.place_id), whereabouts(seen.current, body.place_id));
+    }
     return post(body);
   };
   const send = useAction(change, {
@@ -89,12 +102,13 @@ function PlaceFormSheet({ open, onClose, d, direct, start, kind, onKind }: Place
   const view = viewPlaceForm(d, form);
   const { isNew, place, hasCenter } = view;
   const texts = placeTexts(isNew, direct ? 'direct' : view.isAtOnce ? 'atOnce' : 'proposal');
-  const close = useCloseGuard(
-    !view.isEmpty || form.note.trim() !== '' || form.name.trim() !== '',
-    DROPS_CHANGES,
-    onClose,
-    send.isPending,
-  );
+  const isTyped = !view.isEmpty || form.note.trim() !== '' || form.name.trim() !== '';
+  const close = useCloseGuard(isTyped, DROPS_CHANGES, onClose, send.isPending);
+  // a closed sheet holds what was dropped with it
+  useTellTyped(open && isTyped, onTyped);
+  useEffect(() => {
+    if (view.isEmpty) seen.current = d;
+  }, [view.isEmpty, d]);
   const isDoctor = d.c.ctype === 'doctor';
   const places = d.places ?? [];
   const choose = (chosen: PlaceForm['chosen']) => set({ chosen, address: null, city: null });
@@ -105,17 +119,20 @@ function PlaceFormSheet({ open, onClose, d, direct, start, kind, onKind }: Place
       onClose={close}
       title={texts.title}
       footer={
-        <Button
-          kind="primary"
-          icon={texts.icon}
-          title={texts.send}
-          busy={send.isPending}
-          disabled={view.isEmpty || view.isTooCoarse}
-          onPress={() => {
-            Keyboard.dismiss();
-            send.mutate(view.body, { onError: (error) => toast(errorText(error), 'red') });
-          }}
-        />
+        <View style={{ gap: space.s2 }}>
+          {isOver && <OverNotice why="محل‌های این مشتری را دیگر نمی‌توانید عوض کنید" />}
+          <Button
+            kind="primary"
+            icon={texts.icon}
+            title={texts.send}
+            busy={send.isPending}
+            disabled={isOver || view.isEmpty || view.isTooCoarse}
+            onPress={() => {
+              Keyboard.dismiss();
+              send.mutate(view.body, { onError: (error) => toast(errorText(error), 'red') });
+            }}
+          />
+        </View>
       }
     >
       <Stale on={send.isPending} gap={space.s3}>

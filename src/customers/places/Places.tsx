@@ -4,8 +4,9 @@ import { Button } from '@/core/controls';
 import { type DoneReply, useDoneToast, useFailToast } from '@/core/done';
 import { fa } from '@/core/format';
 import { Card, CardHeader, Row } from '@/core/layout';
+import { asSeen } from '@/core/newest';
 import { useConfirm } from '@/core/prompts';
-import { useAction } from '@/core/reads';
+import { rows, useAction } from '@/core/reads';
 import { Badge } from '@/core/status';
 import { Icon, type IconName, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
@@ -99,35 +100,33 @@ function PlaceBlock({ d, isRep, place, open }: PlaceBlockProps) {
           />
         ) : null}
         {open && <Button small title={isLocated ? 'اصلاح مکان' : 'ثبت مکان'} onPress={() => open(id)} />}
-        {mayRemove && (d.places?.length ?? 0) > 1 && (
-          <RemoveButton d={d} isRep={isRep} id={id} label={label} />
-        )}
+        {mayRemove && (d.places?.length ?? 0) > 1 && <RemoveButton d={d} isRep={isRep} place={place} />}
       </Row>
     </View>
   );
 }
 
 /** A manager removes a place; a rep asks for it. */
-function RemoveButton({
-  d: { c },
-  isRep,
-  id,
-  label,
-}: {
-  d: Customer;
-  isRep: boolean;
-  id: number;
-  label: string;
-}) {
+function RemoveButton({ d, isRep, place }: Omit<PlaceBlockProps, 'open'>) {
+  const { c } = d;
+  const { id } = place;
+  const label = placeLabel(place);
   const fail = useFailToast();
   const confirm = useConfirm();
   const doneToast = useDoneToast();
   const own = customerPath(c);
-  const remove = useAction(() => api.delete<DoneReply>(own + path('places', id)), {
-    invalidate: [own, '/visit-form'],
-    untilRead: true,
-    onSuccess: doneToast,
-  });
+  /** A colleague may have made another place of it. One that is gone is for the server to tell. */
+  const asked = ({ places }: Customer) => {
+    const now = rows(places).find((one) => one.id === id) ?? place;
+    return [placeLabel(now), now.address];
+  };
+  const remove = useAction(
+    async () => {
+      await asSeen({ path: own, seen: d, part: asked });
+      return api.delete<DoneReply>(own + path('places', id));
+    },
+    { invalidate: [own, '/visit-form'], untilRead: true, onSuccess: doneToast },
+  );
   const ask = async () => {
     const isSure = isRep
       ? await confirm(

@@ -118,7 +118,15 @@ test('a position that comes late replaces no point of the map, and reaches no ot
       }),
   );
   const sheet = (open: boolean) => (
-    <PlaceSheet open={open} onClose={() => {}} d={doctor} direct={false} start={1} />
+    <PlaceSheet
+      open={open}
+      onClose={() => {}}
+      d={doctor}
+      mayChange
+      direct={false}
+      start={1}
+      onTyped={() => {}}
+    />
   );
   const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
   const arrive = () => act(async () => found(fix));

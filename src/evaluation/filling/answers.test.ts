@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { Evaluation } from '../Evaluation';
 import { evaluationBody, fromEval, isRecorded } from './answers';
-import { useAnswers } from './useAnswers';
+import { notOverNewer, useAnswers } from './useAnswers';
 
 const draft = {
   status: 'draft',
@@ -42,6 +42,16 @@ test('a draft that comes late brings what the viewer has not touched, and takes 
   expect(result.current.a).toMatchObject({ scores: { c1: 5, c2: 2 }, goal: ' تعهد ', agreed: '' });
   act(() => result.current.setScore('c2'));
   expect(evaluationBody(result.current.a, false).scores).toEqual({ c1: 5 });
+});
+
+test('what the phone had kept takes the place of nothing that was saved elsewhere since', () => {
+  const begun = fromEval(null);
+  const kept = { texts: { goal: 'کهنه', strengths: 'صبور است' }, scores: { c1: 1, c3: 3 }, notes: {} };
+  expect(notOverNewer(kept, begun, fromEval(draft))).toEqual({
+    texts: { strengths: 'صبور است' },
+    scores: { c3: 3 },
+    notes: {},
+  });
 });
 
 test('only what was sent counts as saved', () => {

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { isSame } from '@/core/newest';
 import type { EvalAnswers, EvalTexts } from './answers';
 
 /** What the viewer changed. */
@@ -25,6 +26,20 @@ export const answersOver = (draft: EvalAnswers, { texts, scores, notes }: EvalCh
   notes: { ...draft.notes, ...notes },
 });
 
+/** The changes without those of which the draft has had another word since they were made over `begun`. */
+export function notOverNewer(changes: EvalChanges, begun: EvalAnswers, draft: EvalAnswers): EvalChanges {
+  const { scores, notes, ...texts } = begun;
+  const left = <Part extends object>(made: Part, before: object, now: object) =>
+    Object.fromEntries(
+      Object.entries(made).filter(([key]) => Reflect.get(before, key) === Reflect.get(now, key)),
+    ) as Part;
+  return {
+    texts: left(changes.texts, texts, draft),
+    scores: left(changes.scores, scores, draft.scores),
+    notes: left(changes.notes, notes, draft.notes),
+  };
+}
+
 /**
  * The viewer's changes over the draft that the server holds. The copy of it on the phone can be old: a newer one then
  * brings what the viewer hasn't touched, and the next save loses none of it.
@@ -46,7 +61,7 @@ export function useAnswers(draft: EvalAnswers) {
     /** These have reached the server; whatever came after them hasn't. */
     markSaved: setSaved,
     /** Changes from before the phone had ended the app: what was typed since stands above them. */
-    putBack: (changes: EvalChanges) => setOwn((before) => after(changes, before)),
+    putBack: (changes: EvalChanges) => !isSame(changes, NONE) && setOwn((before) => after(changes, before)),
     /** The viewer has given them up. */
     drop() {
       setOwn(NONE);

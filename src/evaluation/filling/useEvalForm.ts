@@ -16,7 +16,7 @@ import { type EvalScore, levelsOf, scoreOf } from '../scores';
 import { type EvalAnswers, evaluationBody, fromEval, isRecorded } from './answers';
 import type { EvalFormHandle } from './EvalFormHandle';
 import { EVAL_PATHS, visitPath } from './paths';
-import { answersOver, type EvalChanges, useAnswers } from './useAnswers';
+import { answersOver, type EvalChanges, notOverNewer, useAnswers } from './useAnswers';
 
 const UNSAVED =
   'امتیاز‌ها و یادداشت‌های این ارزیابی ذخیره نشده است و از بین می‌رود؛ برای نگه داشتن آن «پیش‌نویس» را بزنید.';
@@ -74,9 +74,10 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
     name: `evaluation-${v.id}`,
     ...{ isReady: form !== null && !isOver, isChanged: isDirty, spec: null },
     inputs: useFieldInputs(null, NO_FIELDS),
-    more: changes,
-    putBack(found) {
-      putBack(found);
+    more: { changes, begun: fromEval(draft) },
+    putBack(left) {
+      // continued and saved on another device since
+      putBack(notOverNewer(left.changes, left.begun, fromEval(draft)));
       setOpen(true);
     },
   });

@@ -1,13 +1,18 @@
 import { StyleSheet, View } from 'react-native';
+import { Button } from '@/core/controls';
+import { OverNotice } from '@/core/newest';
 import { useConfirm } from '@/core/prompts';
 import { T } from '@/core/text';
 import type { DecisionKind } from './Decision';
 import { DecisionControls } from './DecisionControls';
 import { type Look, useDecision } from './useDecision';
+import type { Note } from './useNote';
 
 export interface DecideBarProps {
   kind: DecisionKind;
   id: number;
+  /** The viewer has nothing to decide: a note that he was typing when somebody else did is all that stands here. */
+  isOver?: boolean;
   /** Before a decision goes out: whether the item is still what this bar stands under. */
   look: Look;
   /** Why the item waits. */
@@ -17,9 +22,12 @@ export interface DecideBarProps {
 }
 
 /** With it a manager decides about one waiting item. */
-export function DecideBar({ kind, id, look, why, approve = true }: DecideBarProps) {
+export function DecideBar({ kind, id, isOver = false, look, why, approve = true }: DecideBarProps) {
   const confirm = useConfirm();
   const decision = useDecision(kind, id, undefined, look);
+
+  const { note, sending } = decision;
+  if (isOver && !sending) return note.text.trim() !== '' && <NoteLeft note={note} />;
 
   const approveMonth = async () => {
     const sure = await confirm(
@@ -44,8 +52,18 @@ export function DecideBar({ kind, id, look, why, approve = true }: DecideBarProp
       <DecisionControls
         decision={decision}
         onApprove={kind === 'month' ? approveMonth : undefined}
-        approve={approve && decision.note.mode !== 'reject'}
+        approve={approve && note.mode !== 'reject'}
       />
+    </View>
+  );
+}
+
+function NoteLeft({ note }: { note: Note }) {
+  return (
+    <View style={styles.column}>
+      <OverNotice why="این مورد دیگر منتظر تصمیم شما نیست" />
+      <T selectable>{note.text}</T>
+      <Button small title="بستن" onPress={note.forget} />
     </View>
   );
 }

@@ -41,6 +41,7 @@ export type {
   Who,
 } from './types';
 export { type FieldInputs, useFieldInputs } from './useFieldInputs';
+export { useFieldNews } from './useFieldNews';
 export { useFormOutlivesApp } from './useFormOutlivesApp';
 export { useFormType } from './useFormType';
 export { useLostAnswer } from './useLostAnswer';

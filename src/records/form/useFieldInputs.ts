@@ -19,9 +19,13 @@ export interface FieldInputs {
   raw: Inputs;
   /** The keys of the fields that the user has changed; the others follow the record. */
   touched: ReadonlySet<string>;
+  /** What stood in those when he began with them. */
+  known: Inputs;
   /** Something would be lost with them: also a recording, or a file that isn't on the server. */
   isChanged: boolean;
   changeOf: (key: string) => ChangeInput;
+  /** For changes from before the phone had ended the app: what stood there then. */
+  setKnown: (known: Inputs) => void;
   /** What the server had found there is answered by a change. */
   server: Finding | undefined;
   setServer: (finding: Finding | undefined) => void;
@@ -35,11 +39,12 @@ export interface FieldInputs {
 interface Held {
   /** A key without an input was emptied. */
   changes: Inputs;
+  known: Inputs;
   unfinished: Readonly<Partial<Record<string, Unfinished>>>;
   server: Finding | undefined;
 }
 
-const UNTOUCHED: Held = { changes: {}, unfinished: {}, server: undefined };
+const UNTOUCHED: Held = { changes: {}, known: {}, unfinished: {}, server: undefined };
 
 /**
  * The functions that change the inputs. They stay until the inputs are saved: typing into one field leaves the others as
@@ -50,14 +55,15 @@ function newInputs(
   isOpen: () => boolean,
   startOf: (key: string) => unknown,
 ) {
-  const known = new Map<string, ChangeInput>();
+  const made = new Map<string, ChangeInput>();
   let isOver = false;
   const make =
     (key: string): ChangeInput =>
     (next: unknown) => {
       if (isOver || !isOpen()) return false;
-      setHeld(({ changes, server, ...rest }) => ({
+      setHeld(({ changes, known, server, ...rest }) => ({
         ...rest,
+        known: Object.hasOwn(changes, key) ? known : { ...known, [key]: startOf(key) },
         changes: {
           ...changes,
           [key]: nextInput(Object.hasOwn(changes, key) ? changes[key] : startOf(key), next),
@@ -68,8 +74,8 @@ function newInputs(
     };
   return {
     changeOf(key: string) {
-      const change = known.get(key) ?? make(key);
-      known.set(key, change);
+      const change = made.get(key) ?? make(key);
+      made.set(key, change);
       return change;
     },
     end() {
@@ -100,7 +106,7 @@ export function useFieldInputs(spec: TypeSpec | null | undefined, stored: Values
     return tell;
   });
 
-  const { changes, unfinished, server } = held;
+  const { changes, known, unfinished, server } = held;
   const touched = new Set(Object.keys(changes));
   return {
     isOpen,
@@ -108,8 +114,10 @@ export function useFieldInputs(spec: TypeSpec | null | undefined, stored: Values
       Object.entries({ ...start, ...changes }).filter(([, input]) => input !== undefined),
     ),
     touched,
+    known,
     isChanged: touched.size > 0 || Object.values(unfinished).some(Boolean),
     changeOf: inputs.changeOf,
+    setKnown: (before) => setHeld((now) => ({ ...now, known: { ...now.known, ...before } })),
     server,
     setServer: (finding) => setHeld((before) => ({ ...before, server: finding })),
     setUnfinished,

@@ -6,9 +6,9 @@ import type { FieldInputs } from './useFieldInputs';
 /** Shows a refusal in the form that it is about, or by itself where that was closed or has no place for it. */
 export function useRefusal({ isOpen, setServer }: Pick<FieldInputs, 'isOpen' | 'setServer'>) {
   const toast = useToast();
-  return (error: unknown) => {
+  return (error: unknown, _: unknown, mayBeMade: boolean) => {
     const finding = findingOf(error);
     if (finding && isOpen()) setServer(finding);
-    else toast(errorText(error), 'red');
+    else toast(errorText(error, mayBeMade), 'red');
   };
 }

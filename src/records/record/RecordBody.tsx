@@ -63,7 +63,7 @@ export function RecordBody({ record, type, onTyped }: RecordBodyProps) {
     inputs: edit.inputs,
     more: edit.head,
     putBack(head) {
-      edit.set(head);
+      edit.putBack(head);
       setOpen('edit');
     },
   });
@@ -97,7 +97,7 @@ export function RecordBody({ record, type, onTyped }: RecordBodyProps) {
           edit={edit}
           saving={save.isPending}
           isOver={!mayEdit && !save.isPending}
-          onSave={() => save.mutate(edit.body(), refused(edit.shows, edit.setServer))}
+          onSave={() => save.mutate(edit.bodyFor, refused(edit.shows, edit.setServer))}
           onClose={() => setOpen(undefined)}
         />
       )}

@@ -95,10 +95,11 @@ test.each([
 ] as const)('an edit that is saved unchanged changes nothing in a record that is %s', (state, day) => {
   for (const base of ['office', 'event', 'leave', 'request']) {
     const type = { code: 'own', base, name: '' };
-    expect(openEdit(recordOf({ state, day, type })).result.current.body()).toEqual({ values: {} });
+    const record = recordOf({ state, day, type });
+    expect(openEdit(record).result.current.bodyFor(record)).toEqual({ values: {} });
   }
   const report = renderHook(() => useReport({ spec, values, attendance })).result.current;
-  expect(report.body(attendance)).toEqual({
+  expect(report.bodyFor({ values, attendance })).toEqual({
     values: {},
     attendees: [
       { customer: 'doctor:3', cat: 'invited', mark: 'absent' },
@@ -109,29 +110,32 @@ test.each([
   });
 });
 
-test('a newer answer fills what the user has left alone, and leaves the typing', () => {
+test('a newer answer fills what the user has left alone, and takes the place of typing only in words', () => {
   const { result, rerender } = openEdit(recordOf());
   act(() => {
     result.current.set({ title: 'عنوان تازه' });
     result.current.changeOf('text plan')('تایپ‌شده');
   });
   const newer = { ...values, 'text plan': 'همکار', 'text both': 'هوش مصنوعی' };
-  rerender(recordOf({ title: 'همکار', note: 'همکار', values: newer }));
+  const theirs = recordOf({ title: 'همکار', note: 'همکار', values: newer });
+  rerender(theirs);
   expect(result.current.form).toMatchObject({
     title: 'عنوان تازه',
     note: 'همکار',
     raw: { 'text plan': 'تایپ‌شده', 'text both': 'هوش مصنوعی' },
   });
-  expect(result.current.body()).toEqual({ title: 'عنوان تازه', values: { 'text plan': 'تایپ‌شده' } });
+  expect(() => result.current.bodyFor(theirs)).toThrow(/عنوان: همکار، text plan: همکار\./);
+  expect(result.current.bodyFor(theirs)).toEqual({ title: 'عنوان تازه', values: { 'text plan': 'تایپ‌شده' } });
 });
 
 test('an edit clears what was emptied, and what it has hidden of its own fields', () => {
-  const { result } = openEdit(recordOf({ values: { ...values, 'yes_no plan': true } }));
+  const record = recordOf({ values: { ...values, 'yes_no plan': true } });
+  const { result } = openEdit(record);
   act(() => {
     result.current.changeOf('yes_no plan')(undefined);
     result.current.changeOf('money both')('');
   });
-  expect(result.current.body().values).toEqual({
+  expect(result.current.bodyFor(record).values).toEqual({
     'yes_no plan': null,
     'money both': null,
     'hidden plan': null,

@@ -1,9 +1,9 @@
 import { api, path } from '@/core/client';
 import { type DoneReply, useDoneToast } from '@/core/done';
-import { useAction } from '@/core/reads';
+import { readNewest, useAction } from '@/core/reads';
 import { type AskReason, RECORD_PATHS, withReason } from '@/services/refreshes';
 import type { Values } from '../definitions';
-import type { RecordEdit } from '../RecordDetail';
+import type { RecordAnswer, RecordEdit } from '../RecordDetail';
 
 interface Heard {
   onSaved: () => void;
@@ -27,7 +27,11 @@ export function useRecordChanges(id: number, ask: AskReason, { onSaved, onTicked
   // one press more would undo it
   const untilShown = { ...options(), refreshWhenUnsure: false, untilRead: true };
   return {
-    save: useAction((edit: RecordEdit) => api.patch<DoneReply>(address, edit), options(onSaved)),
+    save: useAction(
+      async (bodyFor: (now: RecordAnswer) => RecordEdit) =>
+        api.patch<DoneReply>(address, bodyFor(await readNewest<RecordAnswer>(address))),
+      options(onSaved),
+    ),
     tick: useAction(
       (values: Values) => api.post<DoneReply>(`${address}/hold`, { values }),
       options(onTicked),

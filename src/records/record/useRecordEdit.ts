@@ -1,21 +1,41 @@
-import { useState } from 'react';
 import { useClock } from '@/core/clock';
+import { useTyped } from '@/core/newest';
 import { useUser } from '@/services/session';
-import { type RecordType, useDefs } from '../definitions';
+import { type FieldDef, type RecordType, useDefs, type Values } from '../definitions';
 import {
   type Finding,
   formFrom,
   formMoment,
+  headOf,
   issues,
   type RecordFormState,
   shownKeys,
   useFieldInputs,
+  useFieldNews,
   type Who,
 } from '../form';
-import type { RecordDetail } from '../RecordDetail';
+import type { RecordAnswer, RecordDetail, RecordEdit } from '../RecordDetail';
 import { editBody, headKeys } from './editBody';
 
 type Head = Pick<RecordFormState, 'title' | 'kind' | 'note'>;
+
+const storedHead = ({ title, kind, note }: Pick<RecordAnswer, keyof Head>): Head => ({
+  title: title ?? '',
+  kind: kind ?? '',
+  note: note ?? '',
+});
+
+/** The head as fields, to be compared together with the record's own. */
+const headFields = (list: string | null | undefined): FieldDef[] => [
+  { key: 'head title', kind: 'text', label: 'عنوان' },
+  { key: 'head kind', kind: 'choice', label: 'نوع', list },
+  { key: 'head note', kind: 'text', label: 'یادداشت' },
+];
+
+const withHead = (head: Partial<Head>, values: Values | null | undefined): Values => ({
+  ...Object.fromEntries(Object.entries(head).map(([key, text]) => [`head ${key}`, text.trim()])),
+  ...values,
+});
 
 /** The edit of a stored record: what the user leaves alone follows the record. The head and the fields are given it. */
 export function useRecordEdit(record: RecordDetail, type: RecordType) {
@@ -23,21 +43,20 @@ export function useRecordEdit(record: RecordDetail, type: RecordType) {
   const defs = useDefs();
   const { today, now } = useClock();
   const inputs = useFieldInputs(record.spec, record.values);
-  const [head, setHead] = useState<Partial<Head>>({});
+  const { changed: head, ...typedHead } = useTyped(storedHead(record));
+  const all = [...headFields(headOf(type)?.kind_list), ...(record.spec?.fields ?? [])];
+  const judge = useFieldNews({ ...record.spec, fields: all }, withHead(storedHead(record), record.values));
 
   const rep = record.rep && String(record.rep.id);
   const who: Who = { role: user.role, forOther: !!rep && rep !== user.id };
   const form = formFrom(
     type,
     {
-      title: record.title ?? '',
-      kind: record.kind ?? '',
-      note: record.note ?? '',
       day: record.day ?? today,
       time: record.time ?? '',
       end: record.end_time ?? '',
       raw: inputs.raw,
-      ...head,
+      ...typedHead.form,
     },
     { today, defs },
   );
@@ -64,12 +83,14 @@ export function useRecordEdit(record: RecordDetail, type: RecordType) {
       const isTouched = inputs.touched.has(key) || Object.hasOwn(head, key);
       return isTouched ? found.find((issue) => issue.key === key)?.text : undefined;
     },
-    set(patch: Partial<RecordFormState>) {
-      setHead((before) => ({ ...before, ...patch }));
+    set(patch: Partial<Head>) {
+      typedHead.set(patch);
       if (server && Object.hasOwn(patch, server.key)) inputs.setServer(undefined);
     },
     inputs,
-    head,
+    /** What is typed into the head, and how it is put back. */
+    head: { typed: head, known: typedHead.known },
+    putBack: (left: { typed: Partial<Head>; known: Partial<Head> }) => typedHead.set(left.typed, left.known),
     changeOf: inputs.changeOf,
     setUnfinished: inputs.setUnfinished,
     setServer: inputs.setServer,
@@ -78,11 +99,20 @@ export function useRecordEdit(record: RecordDetail, type: RecordType) {
       shown.has(key) || headKeys(type).some((one) => one === key && one !== 'note'),
     issue: found[0],
     unfinished: inputs.unfinishedIn(shown),
-    isChanged: inputs.isChanged || Object.keys(head).length > 0,
+    isChanged: inputs.isChanged || typedHead.isChanged,
     restart() {
       inputs.restart();
-      setHead({});
+      typedHead.forget();
     },
-    body: () => editBody(type, record, form, moment ?? 'reported'),
+    /** What the user has changed. Throws where a colleague has changed the same in the record as it is by `now`. */
+    bodyFor(now: RecordAnswer): RecordEdit {
+      const body = editBody(type, record, form, moment ?? 'reported');
+      judge(
+        withHead(head, body.values),
+        withHead(storedHead(now), now.values),
+        withHead(typedHead.known, inputs.known),
+      );
+      return body;
+    },
   };
 }

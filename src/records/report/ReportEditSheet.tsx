@@ -28,7 +28,7 @@ export function ReportEditSheet({ rid, isOver, onClose, onTyped, ...stored }: Re
   const { spec } = stored;
   const toast = useToast();
   const report = useReport(stored);
-  const { inputs, shown, people, issues, unfinished, isChanged, body } = report;
+  const { inputs, shown, people, issues, unfinished, isChanged, bodyFor } = report;
   const { server } = inputs;
   useWorkOutlivesApp({
     name: `report-${rid}`,
@@ -44,11 +44,7 @@ export function ReportEditSheet({ rid, isOver, onClose, onTyped, ...stored }: Re
 
   const address = path('records', rid);
   const save = useAction(
-    async () => {
-      // the people go back as a whole list, which a colleague may have changed
-      const now = people && (await readNewest<RecordAnswer>(address));
-      return api.patch<{ message: string }>(address, body(now?.attendance));
-    },
+    async () => api.patch<{ message: string }>(address, bodyFor(await readNewest<RecordAnswer>(address))),
     {
       invalidate: RECORD_PATHS,
       refreshWhenUnsure: true,

@@ -3,8 +3,15 @@ import { ApiError } from '@/core/client';
 import { changedFields, useNewest } from '@/core/newest';
 import { STEP_DEFAULTS, stepSettings, type TypeSpec, type Values } from '../definitions';
 import { type FormIssue, fieldIssues } from '../fields';
-import { attendanceIssues, fieldsAt, reportEditBody, useFieldInputs, valuesAfter } from '../form';
-import type { RecordAttendance, RecordEdit } from '../RecordDetail';
+import {
+  attendanceIssues,
+  fieldsAt,
+  reportEditBody,
+  useFieldInputs,
+  useFieldNews,
+  valuesAfter,
+} from '../form';
+import type { RecordAnswer, RecordAttendance, RecordEdit } from '../RecordDetail';
 import { markNames, marksOf, type People, peopleAfter, peopleOf } from './people';
 
 export interface StoredReport {
@@ -24,6 +31,7 @@ export function useReport({ spec, values, attendance }: StoredReport) {
   const touched = changedFields(marksOf(begun), marksOf(mine));
   const here = peopleAfter(mine, begun, stored, { ...marksOf(stored), ...touched });
   const change = (part: Partial<People>) => setChanges({ mine: { ...here, ...part }, begun: stored });
+  const judge = useFieldNews(spec, values);
   const lay = useNewest(marksOf(stored), markNames(here));
 
   const shown = new Set(
@@ -50,10 +58,12 @@ export function useReport({ spec, values, attendance }: StoredReport) {
     /** What was done to the attendance, and how it is put back. */
     typed: { changes },
     putBack: (typed: { changes?: typeof changes }) => setChanges(typed.changes),
-    /** What the user has changed, over the attendance that the record has by `now`. */
-    body(now: RecordAttendance | null | undefined): RecordEdit {
-      if (!settings) return reportEditBody(spec, values, inputs.raw);
-      const theirs = peopleOf(now);
+    /** What the user has changed, over the record as it is by `now`: the people go back as a whole list. */
+    bodyFor(now: Pick<RecordAnswer, 'values' | 'attendance'>): RecordEdit {
+      const edits = reportEditBody(spec, values, inputs.raw);
+      judge(edits.values, now.values ?? {}, inputs.known);
+      if (!settings) return edits;
+      const theirs = peopleOf(now.attendance);
       const all = peopleAfter(mine, begun, theirs, lay(touched, marksOf(theirs)));
       const [issue] = attendanceIssues(all.rows, all.others, 'edit', settings);
       if (issue) throw new ApiError(422, issue.text, { code: 'field', field: issue.key });

@@ -8,7 +8,7 @@ import { asSeen } from '@/core/newest';
 import type { ApiRead } from '@/core/reads';
 import { QueryView } from '@/core/status';
 import { EvalBar, EvalFormBody, EvalStart, useEvalForm } from '@/evaluation/filling';
-import { DecideBar } from '@/records/decisions';
+import { DecideBar, useNote } from '@/records/decisions';
 import { AnalysisCard } from '@/review/analyses';
 import { refOf } from '@/services/customers';
 import { useUser } from '@/services/session';
@@ -49,6 +49,8 @@ export function VisitPage({ read, d, evaluate, onTyped, onGone }: VisitPageProps
   const isOwn = String(v.rep_id) === user.id;
   const mayAsk = (v.summary || v.transcript) && (!isRep || isOwn);
   const decides = !isRep && v.review === 'pending';
+  // a note that is being typed stays, though a colleague has decided
+  const isNoted = useNote('visit', v.id).text.trim() !== '';
   /** The viewer's draft is in the form. */
   const evaluations = d.evaluations?.filter(
     ({ status, evaluator_id }) => !(isEvaluator && status === 'draft' && String(evaluator_id) === user.id),
@@ -64,7 +66,9 @@ export function VisitPage({ read, d, evaluate, onTyped, onGone }: VisitPageProps
         isEvaluating ? (
           <EvalBar f={evaluation} />
         ) : (
-          decides && <DecideBar kind="visit" id={v.id} look={lookAgain(d)} why={reviewWhy(v)} />
+          (decides || isNoted) && (
+            <DecideBar kind="visit" id={v.id} isOver={!decides} look={lookAgain(d)} why={reviewWhy(v)} />
+          )
         )
       }
     >

@@ -5,11 +5,13 @@ import type { Look } from '@/records/decisions';
 import { ownTexts } from '@/records/looks';
 import type { VisitDetail } from '../VisitDetail';
 
-/** What a manager decides about: what the rep may have corrected since, and why the visit waits. A transcript comes late. */
-const decided = ({ v, place }: VisitDetail) => [
+/**
+ * What a manager decides about: why the visit waits, and what the rep has corrected. The report itself also changes when
+ * its analysis ends.
+ */
+const decided = ({ v, place, history }: VisitDetail) => [
   ...[v.ctype, v.cid, v.vtype, v.checkin, v.duration, place?.id, v.distance, v.reason, reviewWhy(v)],
-  ...[v.products, v.messages, v.objections, v.reaction, v.reactions, v.summary],
-  ownTexts(v.own),
+  ...[history?.length ?? 0, ownTexts(v.own)],
 ];
 
 /** For before a decision: whether the visit is still as its page shows it. */

@@ -16,7 +16,9 @@ const DECIDED: { readonly [List in keyof Lists]: (item: ItemIn<List>) => unknown
   months: ({ submitted_at, summary }) => [submitted_at, summarySeen(summary)],
   vis: (v) => [
     ...[reviewWhy(v), v.customer?.title, v.checkin, v.distance, v.reason],
-    ...[v.products, v.summary, v.edits?.map(({ label }) => label), ownTexts(v.own)],
+    // until the rep corrects it, the report changes by its analysis alone
+    ...(v.edits?.length ? [v.products, v.summary, v.edits.map(({ label }) => label)] : []),
+    ownTexts(v.own),
   ],
   acts: (a) => [
     ...[a.title, a.type, a.date, a.date_hint, a.time, a.end_time, a.place, a.invited],

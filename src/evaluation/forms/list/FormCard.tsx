@@ -6,9 +6,10 @@ import { useFailToast } from '@/core/done';
 import { fa, jdate } from '@/core/format';
 import { Card, Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
+import { asSeen } from '@/core/newest';
 import { Press } from '@/core/press';
 import { useConfirm } from '@/core/prompts';
-import { useAction } from '@/core/reads';
+import { rows, useAction } from '@/core/reads';
 import { Badge } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
@@ -33,11 +34,15 @@ export function FormCard({ form, ctypes, isAdmin }: FormCardProps) {
   const [isWhole, setWhole] = useState(false);
   const [showsVersions, setShowsVersions] = useState(false);
   const { code, title, ctype, line, spec } = form;
-  const retire = useAction(() => api.delete<{ message: string }>(formPath(code)), {
-    invalidate: PATHS,
-    untilRead: true,
-    onSuccess: ({ message }) => toast(message),
-  });
+  const versionIn = ({ forms }: Pick<EvalFormsPage, 'forms'>) =>
+    (rows(forms).find((one) => one.code === code) ?? form).version;
+  const retire = useAction(
+    async () => {
+      await asSeen({ path: '/admin/eval-forms', seen: { forms: [form] }, part: versionIn });
+      return api.delete<{ message: string }>(formPath(code));
+    },
+    { invalidate: PATHS, untilRead: true, onSuccess: ({ message }) => toast(message) },
+  );
   const ask = async () => {
     const isSure = await confirm(
       'کنار گذاشتن فرم',

@@ -60,7 +60,14 @@ export function HeldFacts({ event, held, look }: HeldFactsProps) {
           ['توضیح مدیر', note],
         ]}
       />
-      {event.can_decide_held && <DecideBar key={event.id} kind="held" id={event.id} look={look} why={off} />}
+      <DecideBar
+        key={event.id}
+        kind="held"
+        id={event.id}
+        isOver={!event.can_decide_held}
+        look={look}
+        why={off}
+      />
     </>
   );
 }

@@ -16,6 +16,8 @@ test('the sheet takes no changes while it is being sent: they would be lost', ()
   const inputs = {
     raw: { f1: true },
     touched: new Set<string>(),
+    known: {},
+    setKnown: () => {},
     isChanged: false,
     server: undefined,
     isOpen: () => true,

@@ -19,7 +19,7 @@ export function DecisionCard({ event, look }: { event: EventRecord; look: Look }
       <CardHeader title="تصمیم مدیر" />
       <T>{decisionText(event)}</T>
       {manager_note ? <T v="small">{`توضیح مدیر: ${manager_note}`}</T> : null}
-      {can_decide && <DecideBar key={id} kind="activity" id={id} look={look} />}
+      <DecideBar key={id} kind="activity" id={id} isOver={!can_decide} look={look} />
     </Card>
   );
 }

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { api, path } from '@/core/client';
 import { JalaliDateField } from '@/core/dates';
-import type { DoneReply } from '@/core/done';
+import { type DoneReply, useFailToast } from '@/core/done';
 import { useCloseGuard } from '@/core/navigation';
 import { changedFields, useNewest, useTellTyped } from '@/core/newest';
 import { readNewest, useAction } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
-import { errorText, Stale } from '@/core/status';
+import { Stale } from '@/core/status';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
 import { DROPS_FORM, FormOver, SendFooter } from '@/records/form/cards';
@@ -25,6 +25,7 @@ interface SetSheetProps {
 /** Sets when and where an event is to be held. */
 export function SetSheet({ event, onClose, onTyped }: SetSheetProps) {
   const toast = useToast();
+  const fail = useFailToast();
   const opening = useOpening();
   const { id, after } = event;
   const placed = isPlaced(event);
@@ -51,8 +52,7 @@ export function SetSheet({ event, onClose, onTyped }: SetSheetProps) {
   const close = useCloseGuard(isTyped, DROPS_FORM, onClose, save.isPending);
   const problem = problemOf(form, event);
   const isOver = !event.can_set && !save.isPending;
-  const press = () =>
-    save.mutate(changedFields(start, form), { onError: (error) => toast(errorText(error), 'red') });
+  const press = () => save.mutate(changedFields(start, form), { onError: fail });
 
   return (
     <Sheet

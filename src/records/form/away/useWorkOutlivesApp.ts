@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useToast } from '@/core/toast';
 import type { TypeSpec } from '@/records/definitions';
+import type { Inputs } from '@/records/fields';
 import { giveFile } from '@/records/fields/files';
 import { useUser } from '@/services/session';
 import { newEntryId } from '../outbox/book';
@@ -33,6 +34,7 @@ export function useWorkOutlivesApp<More>(now: Work<More>): void {
   const { name, isReady, isChanged } = now;
   const { id: user } = useUser();
   const toast = useToast();
+  const [back, setBack] = useState<{ hasFiles: boolean }>();
 
   const takeBack = useWhileAway(() => {
     const { spec, inputs, more } = now;
@@ -40,8 +42,10 @@ export function useWorkOutlivesApp<More>(now: Work<More>): void {
     const camera = openCamera(fields);
     if (!isReady || !(isChanged || camera || hasUnsent(fields))) return undefined;
     const id = newEntryId();
-    const changes = Object.fromEntries([...inputs.touched].map((key) => [key, inputs.raw[key] ?? null]));
-    const isKept = keepWork({ id, user, name, changes, more, camera });
+    const touchedIn = (all: Inputs) =>
+      Object.fromEntries([...inputs.touched].map((key) => [key, all[key] ?? null]));
+    const work = { changes: touchedIn(inputs.raw), known: touchedIn(inputs.known), more, camera };
+    const isKept = keepWork({ id, user, name, ...work });
     const stop = keepFiles(fields, (field, n, file) => keepWorkFile(id, field, n, file));
     return isKept.then(() => () => {
       stop();
@@ -61,15 +65,22 @@ export function useWorkOutlivesApp<More>(now: Work<More>): void {
     const { inputs, putBack } = now;
     const found = await findWork(user, name);
     if (!found || !inputs.isOpen() || !found.take()) return;
-    const { changes, more } = found.work;
+    const { changes, known = {}, more } = found.work;
     const untouched = Object.entries(changes).filter(([key]) => !isTyped(key));
     for (const [key, input] of untouched) inputs.changeOf(key)(input ?? undefined);
+    // somebody may have changed the same since
+    inputs.setKnown(Object.fromEntries(untouched.map(([key]) => [key, known[key] ?? undefined])));
     for (const { field, file } of found.files) giveFile(inputs.changeOf(field), file);
     if (more !== undefined) putBack?.(more as More, found.files.length > 0);
-    // a picker may have been open, and nothing else done
-    const isMore = JSON.stringify(more) !== JSON.stringify(now.more);
-    if (isMore || found.files.length > 0 || untouched.length > 0) toast(BACK, 'amber');
+    setBack({ hasFiles: found.files.length > 0 });
   });
+  // a picker may have been open, and nothing else done; or the server had it all, and only its answer was missing
+  const tellBack = useEffectEvent(({ hasFiles }: { hasFiles: boolean }) => {
+    if (hasFiles || isChanged) toast(BACK, 'amber');
+  });
+  useEffect(() => {
+    if (back) tellBack(back);
+  }, [back]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each work's own
   useEffect(() => {
     if (isReady) void bringBack();

@@ -14,6 +14,8 @@ export interface LeftWork extends LeftForm {
   serverAt?: number;
   /** The inputs that were changed; null for one that was emptied. */
   changes: Inputs;
+  /** What stood there before; null for nothing. */
+  known?: Inputs;
   /** What else was typed. */
   more?: unknown;
 }

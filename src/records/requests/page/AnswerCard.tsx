@@ -17,8 +17,14 @@ const asked = ({ type, text, customer, own }: RequestRecord) => [
   ownTexts(own),
 ];
 
+interface AnswerCardProps {
+  request: RequestRecord;
+  /** Whether something is typed that would be lost with the page. */
+  onTyped: (isTyped: boolean) => void;
+}
+
 /** What the managers said, or the way to say it. */
-export function AnswerCard({ request }: { request: RequestRecord }) {
+export function AnswerCard({ request, onTyped }: AnswerCardProps) {
   const { id, status, decided_by, response, can_decide } = request;
   const isOpen = status === 'open';
   return (
@@ -26,16 +32,15 @@ export function AnswerCard({ request }: { request: RequestRecord }) {
       <CardHeader title={decided_by === 'auto' ? 'تصمیم' : 'پاسخ مدیر'} />
       {isOpen ? <T muted>هنوز پاسخ داده نشده است.</T> : <T>{decisionText(request)}</T>}
       {response ? <T>{response}</T> : null}
-      <DefineCustomer request={request} />
-      {can_decide && (
-        <DecideBar
-          key={id}
-          kind="request"
-          id={id}
-          look={() => asSeen({ path: path('requests', id), seen: request, part: asked })}
-          approve={!isDefine(request)}
-        />
-      )}
+      <DefineCustomer request={request} onTyped={onTyped} />
+      <DecideBar
+        key={id}
+        kind="request"
+        id={id}
+        isOver={!can_decide}
+        look={() => asSeen({ path: path('requests', id), seen: request, part: asked })}
+        approve={!isDefine(request)}
+      />
     </Card>
   );
 }

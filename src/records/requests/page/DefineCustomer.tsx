@@ -6,14 +6,21 @@ import { NewCustomerSheet } from '@/customers/definition';
 import { isDefine } from '@/records/decisions';
 import type { RequestRecord } from '../types';
 
+interface DefineCustomerProps {
+  request: RequestRecord;
+  /** Hears that the sheet is open: the page stays for it. */
+  onTyped: (isTyped: boolean) => void;
+}
+
 /** Approves a request for a new customer, by defining that; there is nothing for other requests. */
-export function DefineCustomer({ request }: { request: RequestRecord }) {
+export function DefineCustomer({ request, onTyped: tellPage }: DefineCustomerProps) {
   const [isOpen, setOpen] = useState(false);
   // the sheet stays until it is closed: another manager may answer meanwhile
   const { subject, isGone, onTyped } = useStaying(request.can_decide && isDefine(request) ? request : null);
   const show = (on: boolean) => {
     setOpen(on);
     onTyped(on);
+    tellPage(on);
   };
   if (!subject) return null;
   const { id, rep, rep_id, define } = subject;

@@ -13,7 +13,7 @@ import { useOwnEdit } from '../own/useOwnEdit';
 import { EDIT_PATHS } from '../paths';
 import { editBody, editOf, typedCheckin, type VisitEdit } from './editBody';
 import { rebased } from './rebased';
-import { singleNames, singlesOf } from './singles';
+import { type Singles, singleNames, singlesOf } from './singles';
 
 const WANTS_REASON = ['reason_late', 'reason_far'];
 
@@ -25,6 +25,8 @@ export function useVisitEdit(newest: Visit, onClose: () => void) {
   const [v] = useState(newest);
   const [start] = useState(() => editOf(v));
   const [edit, setEdit] = useState(start);
+  /** What stood where corrections were begun before the phone had ended the app. */
+  const [known, setKnown] = useState<Partial<Singles>>();
   const own = useOwnEdit(v);
   /** The server's words when it wants to know why. */
   const [asked, setAsked] = useState<string>();
@@ -35,7 +37,7 @@ export function useVisitEdit(newest: Visit, onClose: () => void) {
   const lay = useNewest(singlesOf(v, start), singleNames(edit), undefined, ELSEWHERE);
   const bodyFor = (now: Visit): VisitEditBody => {
     const newest = editOf(now);
-    lay(changedFields(singlesOf(v, start), singlesOf(v, edit)), singlesOf(now, newest));
+    lay(changedFields(singlesOf(v, start), singlesOf(v, edit)), singlesOf(now, newest), known);
     const values = own.valuesFor(now);
     return {
       ...editBody(newest, rebased(start, edit, newest)),
@@ -59,10 +61,10 @@ export function useVisitEdit(newest: Visit, onClose: () => void) {
   );
   const send = () =>
     save.mutate(bodyFor, {
-      onError: (error) => {
+      onError: (error, _, mayBeMade) => {
         const wantsReason = error instanceof ApiError && WANTS_REASON.includes(error.code ?? '');
         if (wantsReason && own.isOpen()) setAsked(error.message);
-        else toast(errorText(error), 'red');
+        else toast(errorText(error, mayBeMade), 'red');
       },
     });
 
@@ -78,8 +80,10 @@ export function useVisitEdit(newest: Visit, onClose: () => void) {
     ...{ isReady: own.isReady, isChanged, spec: own.spec, inputs: own.inputs },
     more: { start, edit, reason },
     putBack(more) {
-      setEdit(rebased(more.start, more.edit, start));
-      setReason(more.reason);
+      // what was typed since stands above it
+      setEdit((now) => rebased(start, now, rebased(more.start, more.edit, start)));
+      setReason((now) => now || more.reason);
+      setKnown(changedFields(singlesOf(v, more.edit), singlesOf(v, more.start)));
     },
   });
   return {

@@ -1,17 +1,9 @@
 import type { ReactNode } from 'react';
-import { useNewest } from '@/core/newest';
 import { T } from '@/core/text';
-import {
-  fieldLabel,
-  liveFields,
-  type TypeSpec,
-  useDefs,
-  type Values,
-  visibleFields,
-} from '@/records/definitions';
-import { fieldIssues, typed, UNFINISHED_FA, valueText } from '@/records/fields';
+import { type TypeSpec, useDefs, type Values, visibleFields } from '@/records/definitions';
+import { fieldIssues, typed, UNFINISHED_FA } from '@/records/fields';
 import { FieldList } from '@/records/fields/inputs';
-import { type FieldInputs, useFieldInputs } from '@/records/form';
+import { type FieldInputs, useFieldInputs, useFieldNews } from '@/records/form';
 import { ELSEWHERE } from '@/review/elsewhere';
 import type { Visit } from '@/review/VisitDetail';
 import { refOf } from '@/services/customers';
@@ -54,11 +46,7 @@ export function useOwnEdit(v: Visit): OwnEdit {
   const issues = fieldIssues(spec, raw, { need });
   const changes = ownChanges(spec, stored, raw);
   const why = unfinishedIn(shown);
-  const names = liveFields(spec).map((field) => [
-    field.key,
-    (value: unknown) => `${fieldLabel(field)}: ${valueText(field, value, defs) || '—'}`,
-  ]);
-  const lay = useNewest<Values>(stored, Object.fromEntries(names), undefined, ELSEWHERE);
+  const judge = useFieldNews(spec, stored, ELSEWHERE);
   return {
     isOpen,
     node: spec && (
@@ -82,7 +70,7 @@ export function useOwnEdit(v: Visit): OwnEdit {
       if (!spec || !changes) return undefined;
       const edits = ownEdits(spec, stored, raw);
       const held = storedValues(now);
-      lay(edits, held);
+      judge(edits, held);
       return ownChanges(spec, held, inputsOver(spec, edits, raw, held));
     },
     issue: issues[0]?.text,
