@@ -62,8 +62,16 @@ const sheetStays = (label: string, text: string, save: string) => async (page: P
 };
 
 const newPlace = {
-  ...{ lat: null, lng: null, accuracy: null, picked: false, city: '', note: '' },
-  ...{ place_id: null, new_kind: 'clinic', new_tag: '', center_id: null },
+  lat: null,
+  lng: null,
+  accuracy: null,
+  picked: false,
+  city: '',
+  note: '',
+  place_id: null,
+  new_kind: 'clinic',
+  new_tag: '',
+  center_id: null,
 };
 
 const note = 'یادداشت (برای همه لاین‌ها)';
@@ -195,7 +203,9 @@ atOnce([
     meanwhile: (other, server) =>
       other('POST', '/customers/doctor/5/place', {
         ...newPlace,
-        ...{ new_kind: null, place_id: doctorIn(server).places[0]?.id, address: 'ونک، پلاک ۱۲' },
+        new_kind: null,
+        place_id: doctorIn(server).places[0]?.id,
+        address: 'ونک، پلاک ۱۲',
       }),
     async end(page, server) {
       await button(page, 'ثبت مکان جدید').tap();

@@ -47,12 +47,14 @@ test('a manager adds a rep, though the answer is lost', async ({ page, server })
 
 test('targets are changed while the rep’s phone reports another version', async ({ page, server }) => {
   const rep = personBy(server, 'rep2');
+  await page.clock.install();
   await signIn(page, 'manager');
   await page.goto(`/admin/rep/${rep.id}`);
   await button(page, 'اهداف و تنظیمات').tap();
   await page.getByLabel('هدف NF').fill('12');
   const device = server.company.devices.find(({ personId }) => personId === rep.id);
   if (device) device.app = { tag: 'android/1.5.0/42/1.5/embedded', at: '2027-01-01T10:00:00' };
+  await page.clock.fastForward(60_000);
   await comeBack(page);
   await expect(page.getByText(/نسخه ۱.۵.۰/)).toBeVisible();
   await expect(page.getByLabel('هدف NF')).toHaveValue('۱۲');

@@ -97,7 +97,6 @@ export default function StatusSection() {
       <Banner tone="amber" icon="wifi-off">
         بدون اینترنت؛ آنچه روی گوشی ذخیره شده است. سابقه و جزئیات با برگشتن اینترنت نشان داده می‌شود.
       </Banner>
-      <FailureBanner text="ذخیره نشد؛ این نام را لاین دیگری دارد." />
       <Banner tone="green" icon="check">
         <T bold>محتوای دیگر</T>
       </Banner>
@@ -107,6 +106,8 @@ export default function StatusSection() {
           <Field label="نام" value="دکتر مریم رضایی" />
           <Button title="فشردنی نیست" onPress={() => setStale(false)} />
         </Stale>
+        {/* it scrolls into view by itself */}
+        <FailureBanner text={stale ? undefined : 'ذخیره نشد؛ این نام را لاین دیگری دارد.'} />
       </Card>
     </>
   );

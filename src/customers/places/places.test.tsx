@@ -72,15 +72,24 @@ test('what is sent holds the changes alone', () => {
   const hospital = { kind: 'hospital', center, address: 'ونک', name: ' امام ' } as const;
   expect(view(doctor, 'new', hospital).body).toEqual({
     ...nothing,
-    ...{ place_id: null, new_kind: 'hospital', new_tag: 'امام', center_id: 3 },
+    place_id: null,
+    new_kind: 'hospital',
+    new_tag: 'امام',
+    center_id: 3,
   });
   // somebody else corrected the address while the sheet was open
   const later = { ...doctor, places: [{ ...office, address: 'تجریش' }] };
   const form = { ...newPlaceForm(doctor, 1, 'office'), point: { lat: 1, lng: 2 }, city: ' کرج ' };
   expect(viewPlaceForm(later, form).body).toEqual({
     ...nothing,
-    ...{ lat: 1, lng: 2, picked: true, city: 'کرج', place_id: 1 },
-    ...{ new_kind: null, new_tag: '', center_id: null },
+    lat: 1,
+    lng: 2,
+    picked: true,
+    city: 'کرج',
+    place_id: 1,
+    new_kind: null,
+    new_tag: '',
+    center_id: null,
   });
 });
 

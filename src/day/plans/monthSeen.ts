@@ -6,7 +6,9 @@ import { coverageLevel, isInCycle } from './monthPlan';
  * coverage only how good it is.
  */
 export const summarySeen = (summary: MonthSummary | null | undefined) => [
-  ...[summary?.visits, summary?.days_planned, summary?.leave],
+  summary?.visits,
+  summary?.days_planned,
+  summary?.leave,
   coverageLevel(summary?.coverage ?? 0),
 ];
 

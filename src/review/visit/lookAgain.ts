@@ -10,8 +10,17 @@ import type { VisitDetail } from '../VisitDetail';
  * its analysis ends.
  */
 const decided = ({ v, place, history }: VisitDetail) => [
-  ...[v.ctype, v.cid, v.vtype, v.checkin, v.duration, place?.id, v.distance, v.reason, reviewWhy(v)],
-  ...[history?.length ?? 0, ownTexts(v.own)],
+  v.ctype,
+  v.cid,
+  v.vtype,
+  v.checkin,
+  v.duration,
+  place?.id,
+  v.distance,
+  v.reason,
+  reviewWhy(v),
+  history?.length ?? 0,
+  ownTexts(v.own),
 ];
 
 /** For before a decision: whether the visit is still as its page shows it. */

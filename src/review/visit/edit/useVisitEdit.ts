@@ -77,7 +77,10 @@ export function useVisitEdit(newest: Visit, onClose: () => void) {
     !!timeError;
   useWorkOutlivesApp({
     name: `visit-${v.id}`,
-    ...{ isReady: own.isReady, isChanged, spec: own.spec, inputs: own.inputs },
+    isReady: own.isReady,
+    isChanged,
+    spec: own.spec,
+    inputs: own.inputs,
     more: { start, edit, reason },
     putBack(more) {
       // what was typed since stands above it
