@@ -16,6 +16,8 @@ import { type Linked, useFormAddress } from './useFormAddress';
 import { useReviewScroll } from './useReviewScroll';
 import { useVisitForm } from './useVisitForm';
 
+const TITLE = 'ثبت ویزیت';
+
 /** Where a rep records a visit. */
 export function VisitFormScreen() {
   const { id } = useUser();
@@ -45,9 +47,16 @@ function Page({ isAsking, keep, drop }: Linked) {
   const { scroll, placeReview } = useReviewScroll(f, isAsking);
   const { saving, draftId, reasonNode } = f;
   const isRecording = f.rec.on;
-  const hasCustomer = f.s.customer !== null;
+  const { customer } = f.s;
   return (
-    <Screen inTab footer={<Footer />} footerInput={isRecording} scrollRef={scroll}>
+    <Screen
+      inTab
+      // also while the customer's card is scrolled away: nobody shall record for another doctor
+      title={customer ? `${TITLE} · ${customer.label}` : TITLE}
+      footer={<Footer />}
+      footerInput={isRecording}
+      scrollRef={scroll}
+    >
       <TwoColumns
         main={
           <Stale on={saving}>
@@ -66,7 +75,7 @@ function Page({ isAsking, keep, drop }: Linked) {
             </Settling>
           </Stale>
         }
-        side={hasCustomer ? <PartCard card={DraftChat} shows={DRAFT_CHAT} /> : <FormSteps />}
+        side={customer ? <PartCard card={DraftChat} shows={DRAFT_CHAT} /> : <FormSteps />}
       />
       {reasonNode}
     </Screen>
