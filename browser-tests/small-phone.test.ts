@@ -46,6 +46,27 @@ for (const [who, ...own] of [
     }
   });
 
+test('marks beside a long name stay whole, and short labels on one line', async ({ page, server }) => {
+  for (const one of server.company.customers) one.name = 'سیدمحمدرضا میرمحمدصادقی اصفهانی';
+  await signIn(page, 'rep');
+  for (const [path, mark] of [
+    ['/grading', /^\W*KOL\W*$/],
+    ['/period', /^حذف$/],
+  ] as const) {
+    await page.goto(path);
+    await page.getByText(mark).first().waitFor();
+    expect(await misplaced(page), path).toEqual([]);
+  }
+  for (const [path, label] of [
+    ['/rep', 'انجام شد'],
+    ['/support', 'گزارش مشکل'],
+  ] as const) {
+    await page.goto(path);
+    const words = page.getByRole('button', { name: label }).getByText(label).first();
+    expect((await words.boundingBox())?.height, label).toBeLessThan(30);
+  }
+});
+
 /** Texts that the page's upper edge cuts in two. */
 const cut = (page: Page) =>
   page.evaluate(() =>

@@ -38,7 +38,7 @@ const without = (keys: readonly string[]) => Object.fromEntries(keys.map((key) =
 /** What the dashboard shows figures of. */
 export function ContextBar({ meta, p, ctx, view, set }: ContextBarProps) {
   const { c } = useTheme();
-  const { width } = useWindowDimensions();
+  const { width, fontScale } = useWindowDimensions();
   const [custom, setCustom] = useState(false);
   const isRepView = view.id === 'rep' && meta.filters.reps.length > 1;
   const chips = (ctx?.chips ?? []).filter(({ key }) => !(isRepView && key === 'rep'));
@@ -48,7 +48,7 @@ export function ContextBar({ meta, p, ctx, view, set }: ContextBarProps) {
     <View style={styles.bar}>
       <Row wrap>
         <DateMenu meta={meta} p={p} set={set} onCustom={() => setCustom(true)} />
-        {width >= ROOMY && <View style={[styles.divider, { backgroundColor: c.line }]} />}
+        {width >= ROOMY * fontScale && <View style={[styles.divider, { backgroundColor: c.line }]} />}
         <Filters meta={meta} p={p} ctx={ctx} view={view} set={set} />
       </Row>
       {chips.length > 0 && (

@@ -78,13 +78,15 @@ function Head({ turn }: { turn: AssistantTurn }) {
         {feedback === 1 && <Badge label="👍 مفید بود" tone="green" />}
         {feedback === -1 && <Badge label="👎 مفید نبود" tone="red" />}
       </Row>
-      <Row wrap gap={6}>
+      <Row texts gap={6}>
         {fact(when(created_at))}
-        {fact('|')}
         {isAbout ? (
-          <TextLink label={customer.title} onPress={() => openPage(`/customer/${ctype}/${cid}`)} />
+          <Row gap={6} style={styles.link}>
+            {fact('|')}
+            <TextLink label={customer.title} onPress={() => openPage(`/customer/${ctype}/${cid}`)} />
+          </Row>
         ) : (
-          fact('دستیار روزانه')
+          fact('| دستیار روزانه')
         )}
         {fact(`| ${channel === 'bale' ? 'بله' : 'پنل'}`)}
         {visit_id != null && (
@@ -103,4 +105,5 @@ const styles = StyleSheet.create({
   question: { alignSelf: 'flex-start' },
   answer: { alignSelf: 'flex-end' },
   quote: { flexShrink: 1 },
+  link: { maxWidth: '100%', alignItems: 'flex-start' },
 });

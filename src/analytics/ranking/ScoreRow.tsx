@@ -27,7 +27,7 @@ export function ScoreRow({ row, b, expanded, last, wide, nameWidth, onPress, ope
   const score = total == null ? 'ندارد' : `${dec(total)} از ۱۰۰`;
   const name = (
     <View style={wide ? { width: nameWidth } : styles.name}>
-      <T v="small" bold numberOfLines={2}>
+      <T v="small" bold numberOfLines={2} maxFontSizeMultiplier={1.1}>
         {rep.name}
       </T>
       {rep.area ? (

@@ -25,7 +25,13 @@ export function PerRep({ reps }: { reps: readonly RepSuggestions[] }) {
         <View>
           <View style={[styles.row, styles.head, { borderBottomColor: c.line }]}>
             {['مدرپ', 'پیشنهاد', 'مفید', 'اجرا'].map((title, at) => (
-              <T key={title} v="xs" muted style={at === 0 ? styles.name : styles.cell}>
+              <T
+                key={title}
+                v="xs"
+                muted
+                maxFontSizeMultiplier={LARGEST}
+                style={at === 0 ? styles.name : styles.cell}
+              >
                 {title}
               </T>
             ))}
@@ -78,7 +84,7 @@ function PerRepRow({ of, isOpen, onPress }: PerRepRowProps) {
         onPress={onPress}
         style={[styles.row, styles.tap]}
       >
-        <T v="small" bold numberOfLines={2} style={styles.name}>
+        <T v="small" bold numberOfLines={2} maxFontSizeMultiplier={LARGEST} style={styles.name}>
           {name}
         </T>
         <T v="small" style={styles.cell}>
@@ -153,11 +159,14 @@ function Details({ of }: { of: RepSuggestions }) {
   );
 }
 
+/** Where names and numbers share a narrow line, larger letters would break words in two. */
+const LARGEST = 1.1;
+
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s2 },
   head: { paddingBottom: space.s2, borderBottomWidth: 1 },
   tap: { minHeight: space.tap, paddingVertical: space.s1 },
-  name: { flex: 1.6, minWidth: 0 },
+  name: { flex: 2, minWidth: 0 },
   cell: { flex: 0.9, minWidth: 0 },
   chevron: { width: 18 },
   details: { gap: space.s2, paddingBottom: space.s3 },

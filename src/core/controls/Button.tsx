@@ -79,6 +79,7 @@ const styles = StyleSheet.create({
   small: { minHeight: 36, paddingHorizontal: space.s3 },
   // without a box around it, it begins where the texts above it begin
   text: { paddingStart: 0 },
-  grow: { flex: 1 },
+  // its label stands in the middle, so the room at its sides is there for words
+  grow: { flex: 1, paddingHorizontal: space.s2 },
   title: { fontFamily: font.medium, flexShrink: 1, textAlign: 'center' },
 });

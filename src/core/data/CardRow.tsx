@@ -1,4 +1,4 @@
-import { Fragment, memo } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
@@ -32,7 +32,7 @@ function DrawnCard<Row>({ row, cols, onPress }: CardRowProps<Row>) {
             ))}
           </View>
           {end.map(({ index, value }) => (
-            <View key={index} style={styles.end}>
+            <View key={index} style={styles.shrink}>
               <Cell value={value} />
             </View>
           ))}
@@ -41,21 +41,23 @@ function DrawnCard<Row>({ row, cols, onPress }: CardRowProps<Row>) {
       {meta.length > 0 && (
         <View style={styles.meta}>
           {meta.map(({ index, value }, place) => (
-            <Fragment key={index}>
+            <View key={index} style={styles.fact}>
               {place > 0 && (
-                <T v="xs" muted>
+                <T v="xs" muted style={styles.level}>
                   |
                 </T>
               )}
-              <Cell value={value} muted />
-            </Fragment>
+              <View style={styles.shrink}>
+                <Cell value={value} muted />
+              </View>
+            </View>
           ))}
         </View>
       )}
       {at('body').map(({ index, label, value }) => (
         <View key={index} style={styles.line}>
           {label !== '' && (
-            <T v="xs" muted style={styles.label}>
+            <T v="xs" muted style={[styles.label, styles.level]}>
               {label}
             </T>
           )}
@@ -76,9 +78,12 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s2 },
   // a long badge at the end breaks its line before it leaves the name no room
   title: { flex: 1, minWidth: '40%', flexDirection: 'row', flexWrap: 'wrap', columnGap: space.s2 },
-  end: { flexShrink: 1 },
-  meta: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  shrink: { flexShrink: 1 },
+  meta: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 6 },
+  // the line between two facts goes with the second one
+  fact: { flexDirection: 'row', maxWidth: '100%', gap: 6 },
+  label: { width: 96 },
   // as high as a line of the value beside it
-  label: { width: 96, lineHeight: 21 },
+  level: { lineHeight: 21 },
   body: { flex: 1, alignItems: 'flex-start' },
 });

@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
     paddingVertical: space.s2,
   },
   // a long badge at the end breaks its line before it leaves the name no room
-  texts: { flex: 1, minWidth: '40%' },
+  texts: { flex: 1, minWidth: '36%' },
   under: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -6,14 +6,17 @@ export interface RowProps {
   children: ReactNode;
   gap?: number;
   wrap?: boolean;
+  /** Of texts and marks: they wrap, and their lines stand nearly as close as those of one text. */
+  texts?: boolean;
   /** Wins over everything else. */
   style?: StyleProp<ViewStyle>;
 }
 
-export function Row({ children, gap = space.s2, wrap, style }: RowProps) {
+export function Row({ children, gap = space.s2, wrap, texts, style }: RowProps) {
+  const flexWrap = wrap || texts ? 'wrap' : 'nowrap';
   return (
     <View
-      style={[{ flexDirection: 'row', alignItems: 'center', gap, flexWrap: wrap ? 'wrap' : 'nowrap' }, style]}
+      style={[{ flexDirection: 'row', alignItems: 'center', gap, flexWrap }, texts && { rowGap: 2 }, style]}
     >
       {children}
     </View>

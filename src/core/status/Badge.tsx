@@ -8,11 +8,14 @@ export interface BadgeProps {
   ltr?: boolean;
 }
 
-/** As wide as its label, never wider than its container. */
+/**
+ * As wide as its label, never wider than its container. Where a name beside it needs the room, a long label breaks
+ * between its words; a single word stays whole, and the name is cut.
+ */
 export function Badge({ label, tone = 'neutral', ltr }: BadgeProps) {
   const { fg, bg } = useTheme().tone(tone);
   return (
-    <View style={styles.line}>
+    <View style={[styles.line, / /.test(label) && styles.breaking]}>
       <View style={[styles.pill, { backgroundColor: bg }]}>
         <T v="xs" color={fg} ltr={ltr}>
           {label}
@@ -24,7 +27,8 @@ export function Badge({ label, tone = 'neutral', ltr }: BadgeProps) {
 
 const styles = StyleSheet.create({
   // Keeps the pill from stretching in a column, and leaves its height in a row to the row.
-  line: { flexDirection: 'row', flexShrink: 1, maxWidth: '100%' },
+  line: { flexDirection: 'row', flexShrink: 0, maxWidth: '100%' },
+  breaking: { flexShrink: 1 },
   // round at the ends of one line, and still a box around two
   pill: { flexShrink: 1, paddingHorizontal: 8, paddingVertical: 1, borderRadius: radius.md },
 });

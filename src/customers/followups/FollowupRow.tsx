@@ -36,7 +36,7 @@ export function FollowupRow({ f, last, showCustomer = true, showDue = true }: Fo
         title={f.action}
         onPress={() => setIsOpen(true)}
         meta={
-          <Row wrap>
+          <Row texts>
             {showCustomer && customer ? (
               <T v="small" muted>
                 {customer}

@@ -56,7 +56,7 @@ export function CustomerRow({ customer, isRep, last }: CustomerRowProps) {
       last={last}
       href={pageOf(customer)}
       title={
-        <Row wrap gap={space.s1}>
+        <Row texts>
           <T bold numberOfLines={1} style={styles.name}>
             {title}
           </T>
@@ -65,7 +65,7 @@ export function CustomerRow({ customer, isRep, last }: CustomerRowProps) {
       }
       meta={
         <>
-          <Row wrap gap={space.s1}>
+          <Row texts>
             <T v="small" muted style={styles.name}>
               {facts.join(' | ')}
             </T>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, IconButton } from '@/core/controls';
 import { Disclosure } from '@/core/folding';
-import { fa, hm, ltr, minutes, num } from '@/core/format';
+import { fa, hm, minutes, num } from '@/core/format';
 import { CardHeader, ListRow } from '@/core/layout';
 import { openPage } from '@/core/navigation';
 import { Press } from '@/core/press';
@@ -135,11 +135,25 @@ function DoctorRow({ doctor, name, meta, label, isBusy, isAdding, onAdd }: Docto
   return (
     <ListRow
       title={
-        <Press role="link" hitSlop={8} onPress={() => openPage(`/customer/doctor/${id}`)}>
-          <T color={c.blue} numberOfLines={1}>
+        <Press
+          role="link"
+          hitSlop={10}
+          onPress={() => openPage(`/customer/doctor/${id}`)}
+          style={styles.doctor}
+        >
+          <T color={c.blue} numberOfLines={1} style={styles.name}>
             {name}
-            {grade ? <T v="small" muted>{`  ·  ${ltr(grade)}`}</T> : null}
           </T>
+          {grade ? (
+            <>
+              <T v="small" muted>
+                ·
+              </T>
+              <T v="small" muted ltr>
+                {grade}
+              </T>
+            </>
+          ) : null}
         </Press>
       }
       meta={meta.filter(Boolean).join(' | ')}
@@ -159,4 +173,6 @@ function DoctorRow({ doctor, name, meta, label, isBusy, isAdding, onAdd }: Docto
 
 const styles = StyleSheet.create({
   box: { gap: space.s2, borderTopWidth: 1, paddingTop: space.s3 },
+  doctor: { flexDirection: 'row', alignItems: 'center', gap: space.s2 },
+  name: { flexShrink: 1 },
 });

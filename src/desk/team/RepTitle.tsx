@@ -3,15 +3,15 @@ import { Row } from '@/core/layout';
 import { T } from '@/core/text';
 import type { TeamRep } from './TeamKpiRow';
 
-/** A rep's name and area, in one line. */
+/** A rep's name, and the area beside it where both have room. */
 export function RepTitle({ of: { name, area } }: { of: TeamRep }) {
   return (
-    <Row>
+    <Row texts>
       <T bold numberOfLines={1} style={styles.name}>
         {name}
       </T>
       {!!area && (
-        <T v="xs" muted numberOfLines={1} style={styles.area}>
+        <T v="xs" muted numberOfLines={1} style={styles.name}>
           {area}
         </T>
       )}
@@ -19,8 +19,4 @@ export function RepTitle({ of: { name, area } }: { of: TeamRep }) {
   );
 }
 
-const styles = StyleSheet.create({
-  // the area gives way, not the name
-  name: { maxWidth: '100%' },
-  area: { flexShrink: 1 },
-});
+const styles = StyleSheet.create({ name: { maxWidth: '100%' } });

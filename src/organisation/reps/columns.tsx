@@ -24,7 +24,7 @@ export const nfText = ({ nf, nf_target }: TeamKpiRow) => ratio(fa(nf ?? 0), fa(n
 
 const ALWAYS: Column[] = [
   { label: 'ویزیت / هدف', share: 1.4, cell: (row) => <VisitsCell k={row} /> },
-  { label: 'پوشش', share: 1.1, cell: (row) => <CoverageCell k={row} /> },
+  { label: 'پوشش', share: 0.9, cell: (row) => <CoverageCell k={row} /> },
   {
     label: 'نامعتبر',
     share: 0.7,
@@ -54,4 +54,4 @@ export function columnsFor(width: number): Column[] {
   return width >= 900 ? WIDE : ALWAYS;
 }
 
-export const NAME_SHARE = 1.7;
+export const NAME_SHARE = 2;

@@ -3,7 +3,7 @@ import { jdate } from '@/core/format';
 import { Card, Row } from '@/core/layout';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
-import { space, type ToneName } from '@/core/theme';
+import type { ToneName } from '@/core/theme';
 import { useUser } from '@/services/session';
 import { listLabel, useDefs } from '../definitions';
 import { Facts } from '../facts';
@@ -21,7 +21,7 @@ export function SummaryCard({ record }: { record: RecordDetail }) {
   const head = headOf(record);
   return (
     <Card>
-      <Row wrap gap={space.s1}>
+      <Row texts>
         <T v="title" role="heading" style={styles.title}>
           {title || type.name}
         </T>

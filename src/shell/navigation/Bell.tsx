@@ -34,7 +34,7 @@ export function Bell() {
     <Press
       role="button"
       aria-label={unread > 0 ? `اعلان‌ها، ${fa(unread)} خوانده‌نشده` : 'اعلان‌ها'}
-      hitSlop={8}
+      hitSlop={10}
       style={({ pressed }) => [styles.bell, pressed && styles.pressed]}
       onPress={() => openPage('/notifications')}
     >

@@ -21,7 +21,7 @@ export function VisitRow({ v, last, long }: VisitRowProps) {
   const day = ago(checkin, useToday());
   const when = other_line ? [day] : [day, rep?.name];
   const title = (
-    <Row wrap>
+    <Row texts>
       <T>{jdate(checkin)}</T>
       <T v="small" muted style={styles.shrink}>
         {when.filter(Boolean).join(' | ')}

@@ -25,7 +25,7 @@ export function RecentVisits({ rows }: { rows: readonly RecentVisit[] }) {
           }
           title={visit.customer?.title ?? ''}
           meta={<Contents of={visit} />}
-          end={<ValidBadge v={visit} />}
+          marks={<ValidBadge v={visit} />}
         />
       ))}
     </Card>
@@ -37,7 +37,7 @@ function Contents({ of }: { of: RecentVisit }) {
   const reaction = reactionText(of);
   if (!products && !reaction) return null;
   return (
-    <Row wrap gap={4}>
+    <Row texts gap={4}>
       {products ? (
         <T v="small" muted ltr>
           {products}

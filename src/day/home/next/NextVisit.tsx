@@ -45,7 +45,7 @@ export function NextVisit({ item, customer, today, start }: NextVisitProps) {
           </View>
         )}
         <View style={styles.texts}>
-          <Press role="link" hitSlop={8} onPress={() => openPage(`/customer/${ctype}/${id}`)}>
+          <Press role="link" hitSlop={10} onPress={() => openPage(`/customer/${ctype}/${id}`)}>
             <T v="title">{label}</T>
           </Press>
           {line ? <T muted>{line}</T> : null}

@@ -122,4 +122,7 @@ export function FillCard({ month, ops, canFill, work }: FillCardProps) {
   );
 }
 
-const styles = StyleSheet.create({ grow: { flex: 1 }, doctor: { minHeight: 28, justifyContent: 'center' } });
+const styles = StyleSheet.create({
+  grow: { flex: 1 },
+  doctor: { minHeight: 28, maxWidth: '100%', justifyContent: 'center' },
+});

@@ -40,7 +40,7 @@ export function PhoneWeek({ rows, days, today }: WeekProps) {
       {rows.map((row) => (
         <View key={row.rep.id} style={[styles.row, styles.rep, { borderBottomColor: c.line2 }]}>
           <Press role="link" style={styles.name} onPress={() => openPage(`/calendar?rep=${row.rep.id}`)}>
-            <T v="small" bold color={c.blue} numberOfLines={3}>
+            <T v="small" bold color={c.blue} numberOfLines={3} maxFontSizeMultiplier={1.1}>
               {row.rep.name}
             </T>
             <T v="xs" muted numberOfLines={1} maxFontSizeMultiplier={1.1}>

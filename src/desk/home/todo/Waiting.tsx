@@ -37,16 +37,16 @@ export function Waiting({ kinds, isFree }: WaitingProps) {
           const text = `${fa(n)} ${noun}`;
           return (
             <Row key={kind} gap={space.s1}>
+              {at > 0 && (
+                <T v="small" muted>
+                  ·
+                </T>
+              )}
               {link ? (
                 <TextLink label={text} onPress={() => openPage(link as Href)} />
               ) : (
                 <T v="small" bold>
                   {text}
-                </T>
-              )}
-              {at < waiting.length - 1 && (
-                <T v="small" muted>
-                  ·
                 </T>
               )}
             </Row>

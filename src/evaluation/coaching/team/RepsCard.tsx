@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { TextLink } from '@/core/controls';
 import { Disclosure } from '@/core/folding';
 import { fa } from '@/core/format';
@@ -56,7 +56,11 @@ export function RepsCard({ rows, chosen, choose }: RepsCardProps) {
           summary={
             <Row>
               <Icon name="account-clock-outline" size={16} color={c.amber} />
-              <T v="small" color={c.amber}>{`${fa(others.length)} مدرپ ارزیابی نشده (۹۰ روز اخیر)`}</T>
+              <T
+                v="small"
+                color={c.amber}
+                style={styles.shrink}
+              >{`${fa(others.length)} مدرپ ارزیابی نشده (۹۰ روز اخیر)`}</T>
             </Row>
           }
         >
@@ -66,3 +70,5 @@ export function RepsCard({ rows, chosen, choose }: RepsCardProps) {
     </Card>
   );
 }
+
+const styles = StyleSheet.create({ shrink: { flexShrink: 1 } });

@@ -43,7 +43,7 @@ export const DimEditor = memo(function DimEditor({ dim, at, count, edit }: DimEd
         />
         <Tiny
           danger
-          icon="trash-can-outline"
+          icon="delete-outline"
           label="حذف بعد"
           disabled={count === 1}
           onPress={() => edit(removeDim(id))}

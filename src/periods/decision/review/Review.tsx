@@ -79,7 +79,7 @@ function Who({ d, isLate }: { d: PeriodSelection; isLate: boolean }) {
   return (
     <>
       {rep && (
-        <Row wrap>
+        <Row texts>
           <T bold>{rep.name}</T>
           {!!rep.area && (
             <T v="small" muted>

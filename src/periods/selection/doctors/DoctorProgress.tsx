@@ -22,7 +22,7 @@ export function DoctorProgress({ d }: { d: Pick<SelectionDoctor, 'required' | 'd
 }
 
 const styles = StyleSheet.create({
-  box: { minWidth: 92, gap: 2 },
+  box: { flexShrink: 1, minWidth: 92, gap: 2 },
   track: { flexDirection: 'row', height: 5, borderRadius: radius.pill, overflow: 'hidden' },
   planned: { opacity: 0.45 },
 });

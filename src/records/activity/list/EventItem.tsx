@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { ListRow, Row } from '@/core/layout';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
-import { space } from '@/core/theme';
 import { OwnRows, TypeBadge } from '@/records/looks';
 import { stateBadge } from '../states';
 import type { EventRecord } from '../types';
@@ -27,7 +26,7 @@ export function EventItem({ event, today, withRep, last }: EventItemProps) {
       last={last}
       href={eventHref(event)}
       title={
-        <Row wrap gap={space.s1}>
+        <Row texts>
           <T bold numberOfLines={2} style={styles.title}>
             {event.title || type.name}
           </T>
@@ -38,7 +37,7 @@ export function EventItem({ event, today, withRep, last }: EventItemProps) {
       meta={
         <View style={styles.meta}>
           {(event.type || day || rep) && (
-            <Row wrap gap={space.s2}>
+            <Row texts>
               {event.type ? (
                 <T v="small" muted ltr>
                   {event.type}

@@ -7,7 +7,6 @@ import { Card, Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
-import { space } from '@/core/theme';
 import { activityNames, isBuiltin, liveFields, type TypeSpec } from '@/records/definitions';
 import { Facts } from '@/records/facts';
 import { hoursText, type OwnFieldRow, TypeBadge } from '@/records/looks';
@@ -47,7 +46,7 @@ export function FactsCard({ event, spec, own }: FactsCardProps) {
   const hasBudget = isGroup && (budget || !spec || liveFields(spec).some(({ key }) => key === 'budget'));
   return (
     <Card>
-      <Row wrap gap={space.s1}>
+      <Row texts>
         {event.title ? (
           <T v="title" style={styles.title}>
             {event.title}

@@ -3,7 +3,7 @@ import { SourceBadge, StatusBadge } from '@/core/badges';
 import { fa, jdate } from '@/core/format';
 import { ListRow, Row } from '@/core/layout';
 import { T } from '@/core/text';
-import { space, useTheme } from '@/core/theme';
+import { useTheme } from '@/core/theme';
 import { OwnRows } from '@/records/looks';
 import type { RequestRecord } from '../types';
 
@@ -23,7 +23,7 @@ export function RequestRow({ request, withRep, last }: RequestRowProps) {
       last={last}
       href={{ pathname: '/request/[id]', params: { id } }}
       title={
-        <Row wrap gap={space.s1}>
+        <Row texts>
           <T bold numberOfLines={2} style={styles.title}>
             {type}
           </T>
@@ -32,7 +32,7 @@ export function RequestRow({ request, withRep, last }: RequestRowProps) {
       }
       meta={
         <View style={styles.meta}>
-          <Row wrap style={styles.facts}>
+          <Row texts>
             <T v="small" muted>{`#${fa(id)}`}</T>
             <T v="small" muted>
               {jdate(created_at)}
@@ -65,5 +65,4 @@ export function RequestRow({ request, withRep, last }: RequestRowProps) {
 const styles = StyleSheet.create({
   title: { flexShrink: 1 },
   meta: { gap: 2 },
-  facts: { rowGap: 0 },
 });

@@ -5,7 +5,6 @@ import { fa, when } from '@/core/format';
 import { Card, Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
 import { T } from '@/core/text';
-import { space } from '@/core/theme';
 import { Facts } from '@/records/facts';
 import { ownValue } from '@/records/record';
 import { useUser } from '@/services/session';
@@ -20,7 +19,7 @@ export function RequestCard({ request }: { request: RequestRecord }) {
   const { type, status, source, text, own, created_at, rep, customer, visit_id } = request;
   return (
     <Card>
-      <Row wrap gap={space.s1}>
+      <Row texts>
         <T v="title" role="heading" style={styles.title}>
           {type}
         </T>
