@@ -22,6 +22,24 @@ const discarding = (code: string, row: Pick<AtOnce, 'what' | 'meanwhile' | 'end'
 });
 
 atOnce([
+  {
+    what: 'a target that a colleague has just set is told before another takes its place',
+    who: ['builder', 'admin'],
+    begin: async (page) => {
+      await page.goto('/admin/type/symposium');
+      await page.getByRole('tab', { name: 'شمارش و قواعد' }).tap();
+      await page.getByLabel('Cardio').fill('۵');
+    },
+    meanwhile: (admin) => admin('PUT', '/admin/types/symposium/target', { line: 'Cardio', target: 8 }),
+    end: async (page, { company }) => {
+      const save = button(page, 'ذخیره').first();
+      await save.tap();
+      await expect(page.getByText(/ثبت کرده است: هدف .*Cardio.*: ۸/)).toBeVisible();
+      expect(company.definitions.targets.symposium?.Cardio).toBe(8);
+      await save.tap();
+      await expect.poll(() => company.definitions.targets.symposium?.Cardio).toBe(5);
+    },
+  },
   discarding('sample', {
     what: 'a draft isn’t discarded with what a colleague has saved in it since',
     meanwhile: async (admin) => {

@@ -131,6 +131,27 @@ const decisions: AtOnce[] = [
       expect(event.decision?.invited).toBe(4);
     },
   },
+  {
+    what: 'a request isn’t withdrawn once a manager has made an event of it',
+    who: ['rep', 'manager'],
+    begin: async (page, server) => {
+      await openEvent(PENDING)(page, server);
+      await button(page, 'پس گرفتن درخواست').tap();
+    },
+    meanwhile: (manager, server) =>
+      manager('POST', '/admin/decide', {
+        kind: 'activity',
+        id: recordOf(server, PENDING).id,
+        ok: true,
+        note: '',
+      }),
+    end: async (page, server) => {
+      await yes(page, 'پس گرفتن');
+      await expect(page.getByText(CHANGED)).toBeVisible();
+      await expect(button(page, 'لغو این برنامه')).toBeVisible();
+      expect(recordOf(server, PENDING).cancelled_at).toBeFalsy();
+    },
+  },
 ];
 
 /** The rep gives an event another time, and hasn't saved it. */

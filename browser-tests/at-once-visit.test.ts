@@ -135,6 +135,30 @@ atOnce([
     },
   },
   {
+    what: 'an evaluation isn’t made final over what its author has scored on another phone',
+    who: ['manager', 'manager'],
+    async begin(page, server) {
+      await evaluate(page, server);
+      for (const criterion of await page.getByRole('radiogroup').all())
+        await criterion.getByRole('radio', { name: '۴: خوب' }).tap();
+    },
+    meanwhile: (other, server) =>
+      other('POST', `/visits/${waitingDouble(server)}/evaluation`, {
+        ...{ scores: {}, notes: {}, goal: '', strengths: 'صبور است', coaching: '' },
+        ...{ agreed_action: '', followup_due: null, final: false },
+      }),
+    async end(page, { company }) {
+      await button(page, 'ثبت نهایی').tap();
+      await page.getByText(/روی گوشی دیگری ادامه یافته است/).waitFor();
+      await expect(page.getByLabel('نقاط قوت')).toHaveValue('صبور است');
+      await button(page, 'ثبت نهایی').tap();
+      await yes(page, 'ثبت نهایی');
+      await expect
+        .poll(() => company.evaluations.at(-1))
+        .toMatchObject({ status: 'final', goal: 'گرفتن تعهد', strengths: 'صبور است' });
+    },
+  },
+  {
     what: 'an evaluation that is being typed stays when the rep withdraws the visit',
     who: ['manager', 'rep'],
     begin: evaluate,

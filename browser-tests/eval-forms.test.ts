@@ -64,14 +64,23 @@ test('an admin saves a new version, hides scores and retires a form; a manager s
   await page.getByLabel('وزن').last().fill('9,5');
   await button(page, 'افزودن معیار').first().tap();
   await page.getByLabel('معیار ۳').first().fill('مرور آخرین گزارش');
-  // a colleague was faster
+  // what a colleague has changed meanwhile goes along
+  const levels: [number, string][] = [
+    [70, 'خوب'],
+    [0, 'ضعیف'],
+  ];
   const versions = server.company.evalForms.find(({ versions: { length } }) => length === 3)?.versions;
   const last = versions?.at(-1);
-  if (last) versions?.push({ ...last, id: last.id + 1000, version: last.version + 1 });
+  if (last)
+    versions?.push({
+      ...last,
+      id: last.id + 1000,
+      version: last.version + 1,
+      spec: { ...last.spec, levels },
+    });
   await button(page, 'ذخیره نسخه تازه').tap();
-  await expect(dialog(page)).toContainText('همکار شما نسخه ۵ این فرم را ذخیره کرده است');
-  await dialog(page).getByRole('button', { name: 'ذخیره نسخه من' }).tap();
   await expect(page.getByText('نسخه ۶ فرم ذخیره شد.')).toBeVisible();
+  expect(versions?.at(-1)).toMatchObject({ version: 6, spec: { levels } });
 
   await button(page, 'نسخه‌ها (۵)').tap();
   await button(page, /نسخه فعلی/).tap();

@@ -112,8 +112,10 @@ test('neither a lost answer nor a closed form loses what a companion has put int
   await expect(page.getByText('۱۱ از ۱۱ معیار · ذخیره نشده')).toBeVisible();
 
   // the draft reaches the server, and nothing can be read after that
-  server.fault({ method: 'GET', answer: 503 });
+  server.fault({ path: `/visits/${id}/evaluation`, delay: 700, times: 1 });
   await button(page, 'پیش‌نویس').tap();
+  await expect.poll(() => server.arrived(`/visits/${id}/evaluation`).length).toBe(1);
+  server.fault({ method: 'GET', answer: 503 });
   await expect(page.getByText('ذخیره نشده')).toBeHidden();
   await button(page, 'صفحه اصلی').tap();
   await expect(page).toHaveURL('/admin');

@@ -1,15 +1,16 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Field } from '@/core/controls';
 import type { DoneReply } from '@/core/done';
 import { en, fa } from '@/core/format';
 import { Card, CardHeader, Row } from '@/core/layout';
-import { useAction } from '@/core/reads';
+import { useNewest, useTyped } from '@/core/newest';
+import { readNewest, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { T } from '@/core/text';
 import { useToast } from '@/core/toast';
 import type { EditorContext } from '../parts';
+import type { TypeDetail } from '../TypeDetail';
 import { typePath } from '../typePath';
 
 /** How many records a month are expected of each rep of a line. They hold at once, without a publication. */
@@ -44,11 +45,19 @@ interface LineTargetProps {
 
 const DIGITS = 4;
 
+const formOf = (target: number | null | undefined) => ({ text: target ? fa(target) : '' });
+
 function LineTarget({ code, line, target }: LineTargetProps) {
   const toast = useToast();
-  const [text, setText] = useState(target ? fa(target) : '');
+  const stored = formOf(target);
+  const typed = useTyped(stored);
+  const lay = useNewest(stored, { text: `هدف ${line}` });
   const save = useAction(
-    (wanted: number) => api.put<DoneReply>(typePath(code, 'target'), { line, target: wanted }),
+    async () => {
+      const { targets } = await readNewest<TypeDetail>(typePath(code));
+      const { text } = lay(typed.changed, formOf(targets?.[line]), typed.known);
+      return api.put<DoneReply>(typePath(code, 'target'), { line, target: Number(en(text)) });
+    },
     { invalidate: ['/admin/types'], untilRead: true, onSuccess: ({ message }) => toast(message) },
   );
   return (
@@ -57,15 +66,15 @@ function LineTarget({ code, line, target }: LineTargetProps) {
         <Field
           label={line}
           keyboardType="number-pad"
-          value={text}
-          onChangeText={(typed) => setText(typed.replace(/[^0-9۰-۹]/g, '').slice(0, DIGITS))}
+          value={typed.form.text}
+          onChangeText={(text) => typed.set({ text: fa(text.replace(/[^0-9۰-۹]/g, '').slice(0, DIGITS)) })}
         />
       </View>
       <Button
         small
         title="ذخیره"
         busy={save.isPending}
-        onPress={() => save.mutate(Number(en(text)), { onError: (error) => toast(errorText(error), 'red') })}
+        onPress={() => save.mutate(undefined, { onError: (error) => toast(errorText(error), 'red') })}
       />
     </Row>
   );

@@ -88,7 +88,7 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans & ShownMo
   };
   const post = (address: string, body?: object) => api.post<DoneReply>(address, body);
   // as the calendar asks, so that it shows the answer too
-  const dayQuery = (date: string) => ({ d: date, rep: rep ?? undefined });
+  const dayQuery = (date: string) => ({ d: date, rep });
   const dayNow = (date: string) => readNewest<DayPlans>('/calendar', dayQuery(date));
 
   /**

@@ -1,11 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { when } from '@/core/format';
 import { ListRow } from '@/core/layout';
+import { asSeen } from '@/core/newest';
+import { rows } from '@/core/reads';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
-import { ComplianceDecide, ComplianceList } from '@/visits/compliance';
-import type { FlaggedVisit } from './ComplianceQueue';
+import { ComplianceDecide, ComplianceList, findingsSeen } from '@/visits/compliance';
+import type { ComplianceQueue, FlaggedVisit } from './ComplianceQueue';
 
 interface VisitFindingsProps {
   v: FlaggedVisit;
@@ -19,6 +21,14 @@ interface VisitFindingsProps {
 export function VisitFindings({ v, decide, isOverdue, last }: VisitFindingsProps) {
   const { c } = useTheme();
   const { id, customer, rep, checkin, compliance, compliance_note } = v;
+  const look = () =>
+    asSeen<Pick<ComplianceQueue, 'rows'>>({
+      path: '/admin/compliance',
+      query: { status: 'flag' },
+      seen: { rows: [v] },
+      // what waits no longer is for the server to tell
+      part: (queue) => findingsSeen((rows(queue.rows).find((one) => one.id === id) ?? v).compliance),
+    });
   return (
     <View style={[styles.visit, !last && [styles.line, { borderBottomColor: c.line2 }]]}>
       <ListRow
@@ -44,7 +54,7 @@ export function VisitFindings({ v, decide, isOverdue, last }: VisitFindingsProps
           {`یادداشت: ${compliance_note}`}
         </T>
       )}
-      {decide && <ComplianceDecide id={id} />}
+      {decide && <ComplianceDecide id={id} look={look} />}
     </View>
   );
 }

@@ -108,6 +108,15 @@ describe('a change', () => {
     expect([screen.queryByText(/این مقدار برای/), written()]).toEqual([null, []]);
   });
 
+  test('isn’t saved over what a colleague has written while the user was thinking', async () => {
+    fireEvent.press(screen.getByRole('switch', { name: 'خاموش' }));
+    await pass(1000);
+    get.mockResolvedValue({ ...d, rules: [rule({ key: 'samples', value: true })] });
+    await agree();
+    screen.getByText(/^این مورد در این میان تغییر کرده است/);
+    expect(written()).toEqual([]);
+  });
+
   const leave = async () => {
     act(() => router.back());
     await pass(1000);

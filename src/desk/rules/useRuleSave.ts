@@ -30,6 +30,12 @@ export interface RuleSave {
   sending: readonly string[];
 }
 
+interface Write {
+  change: RuleChange;
+  /** Rejects when a colleague has changed the rule since it was drawn. */
+  look?: () => Promise<unknown>;
+}
+
 /** Changes the rules of one level: first tells what a change does, then asks, then writes it. */
 export function useRuleSave({ scope, scope_id }: RuleScope, who: string): RuleSave {
   const confirm = useConfirm();
@@ -49,19 +55,21 @@ export function useRuleSave({ scope, scope_id }: RuleScope, who: string): RuleSa
     };
   }, [inView, page]);
 
-  const write = useAction((change: RuleChange) => api.put<DoneReply>('/admin/auto-rules', change), {
-    invalidate: PATHS,
-    refreshWhenUnsure: true,
-    onSuccess: ({ message }) => toast(message),
-  });
+  const write = useAction(
+    async ({ change, look }: Write) => {
+      await look?.();
+      return api.put<DoneReply>('/admin/auto-rules', change);
+    },
+    { invalidate: PATHS, refreshWhenUnsure: true, onSuccess: ({ message }) => toast(message) },
+  );
   /** Under its rule, or wherever the user is by now. */
   const tell = ({ key, label }: AutoRule, error: unknown, mayBeMade = false) => {
     if (isDrawn.current && inView()) setErrors((all) => ({ ...all, [key]: errorText(error, mayBeMade) }));
     else toast(`${label}: ${errorText(error)}`, 'red');
   };
-  const send = (rule: AutoRule, body: RuleChange) =>
+  const send = (rule: AutoRule, what: Write) =>
     new Promise<boolean>((done) => {
-      write.mutate(body, {
+      write.mutate(what, {
         onSuccess: () => done(true),
         onError: (error, _, mayBeMade) => {
           tell(rule, error, mayBeMade);
@@ -93,19 +101,21 @@ export function useRuleSave({ scope, scope_id }: RuleScope, who: string): RuleSa
   return {
     errors,
     busy,
-    sending: write.pending.map(({ key }) => key),
+    sending: write.pending.map(({ change: { key } }) => key),
     save: (rule, value) =>
       change(rule, async (isOurs) => {
         const body = { scope, scope_id, key: rule.key, value };
-        const [{ text }] = await Promise.all([
-          api.post<{ text?: string | null }>('/admin/auto-rules/preview', body),
-          // also when the preview is refused, as an admin has just locked the rule: then the page shows that
+        const look = () =>
           asSeen<Pick<AutoRulesData, 'rules'>>({
             path: '/admin/auto-rules',
             query: scope === 'company' ? {} : { [scope]: scope_id },
             seen: { rules: [rule] },
             part: ({ rules }) => rows(rules).find(({ key }) => key === rule.key)?.value,
-          }),
+          });
+        const [{ text }] = await Promise.all([
+          api.post<{ text?: string | null }>('/admin/auto-rules/preview', body),
+          // also when the preview is refused, as an admin has just locked the rule: then the page shows that
+          look(),
         ]);
         // no question about this over another page
         if (!isOurs()) return false;
@@ -126,7 +136,8 @@ export function useRuleSave({ scope, scope_id }: RuleScope, who: string): RuleSa
           'primary',
           page.signal,
         );
-        return isSure && send(rule, body);
+        // the question may have stood there for long
+        return isSure && send(rule, { change: body, look });
       }),
     lock: (rule, lock) =>
       change(rule, async () => {
@@ -139,7 +150,7 @@ export function useRuleSave({ scope, scope_id }: RuleScope, who: string): RuleSa
           lock ? 'قفل' : 'برداشتن قفل',
           'primary',
         );
-        return isSure && send(rule, { scope, scope_id, key, value: null, lock });
+        return isSure && send(rule, { change: { scope, scope_id, key, value: null, lock } });
       }),
   };
 }

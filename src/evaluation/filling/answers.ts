@@ -1,3 +1,4 @@
+import { isSame } from '@/core/newest';
 import type { Evaluation, EvaluationBody } from '../Evaluation';
 
 /** What stands in the form. */
@@ -44,6 +45,15 @@ export function evaluationBody(a: EvalAnswers, final: boolean): EvaluationBody {
     followup_due: (agreed && a.due) || null,
     final,
   };
+}
+
+/** The server would store the same of both. */
+export function isSameAnswers(one: EvalAnswers, two: EvalAnswers): boolean {
+  const [first, second] = [one, two].map((answers) => {
+    const { scores, notes, ...texts } = evaluationBody(answers, true);
+    return [Object.entries(scores).sort(), Object.entries(notes).sort(), texts];
+  });
+  return isSame(first, second);
 }
 
 const holds = (all: Record<string, unknown> | null | undefined, some: Record<string, unknown>) =>

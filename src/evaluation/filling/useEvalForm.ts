@@ -13,7 +13,7 @@ import { useToast } from '@/core/toast';
 import { useFieldInputs, useWorkOutlivesApp } from '@/records/form';
 import type { DoubleVisit } from '../DoubleVisit';
 import { type EvalScore, levelsOf, scoreOf } from '../scores';
-import { type EvalAnswers, evaluationBody, fromEval, isRecorded } from './answers';
+import { type EvalAnswers, evaluationBody, fromEval, isRecorded, isSameAnswers } from './answers';
 import type { EvalFormHandle } from './EvalFormHandle';
 import { EVAL_PATHS, visitPath } from './paths';
 import { answersOver, type EvalChanges, notOverNewer, useAnswers } from './useAnswers';
@@ -25,6 +25,9 @@ const DROPS = 'امتیاز‌ها و یادداشت‌های این ارزیا�
 
 const CHANGED =
   'فرم ارزیابی در این میان عوض شده است و امتیاز‌ها با فرم تازه حساب می‌شود؛ آن را ببینید و دوباره «ثبت نهایی» را بزنید.';
+
+const CONTINUED =
+  'این ارزیابی در این میان روی گوشی دیگری ادامه یافته است؛ آن را ببینید و دوباره «ثبت نهایی» را بزنید.';
 
 const DUE_UNREAD = 'سررسید پیگیری تاریخ درستی نیست؛ آن را به شکل ۱۴۰۵/۰۷/۰۱ بنویسید یا خالی بگذارید.';
 
@@ -87,16 +90,13 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
     setOpen(false);
   };
 
-  /** A draft may have been continued on another device. Where that can't be told, it is saved as it stands here. */
-  const overNewest = (answers: EvalAnswers, made: EvalChanges) =>
-    readNewest<DoubleVisit>(visit).then(
-      (page) => answersOver(fromEval(page.my_evaluation), made),
-      () => answers,
-    );
+  /** A draft may have been continued on another device. */
+  const overNewest = async (made: EvalChanges) =>
+    answersOver(fromEval((await readNewest<DoubleVisit>(visit)).my_evaluation), made);
 
   const save = useAction(
     async ({ final, answers, made }: Sent) => {
-      const all = final ? answers : await overNewest(answers, made);
+      const all = final ? answers : await overNewest(made);
       const reply = await api.post<DoneReply>(`${visit}/evaluation`, evaluationBody(all, final));
       // at once: reading the screen anew can take a while, and fail
       markSaved(made);
@@ -137,6 +137,7 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
     // the page says so
     else if (!page.can_evaluate || !newest) return false;
     else if (newest.code !== form?.code || newest.version !== form.version) toast(CHANGED, 'amber');
+    else if (!isSameAnswers(answersOver(fromEval(mine), changes), a)) toast(CONTINUED, 'amber');
     else return true;
     return false;
   }

@@ -23,14 +23,21 @@ const press = async (name: string) => {
 };
 const ESCALATE = 'ارجاع به واحد پزشکی / PV';
 
+const look = jest.fn(async () => {});
+
 test('a review closes at once, an escalation after a question, and a failure keeps the note', async () => {
   render(
     <ConfirmProvider>
-      <ComplianceDecide id={7} />
+      <ComplianceDecide id={7} look={look} />
     </ConfirmProvider>,
   );
   await press(ESCALATE);
   await press('انصراف');
+  expect(post).not.toHaveBeenCalled();
+
+  // the analysis has found more since
+  look.mockRejectedValueOnce(new ApiError(409, 'تغییر کرده است'));
+  await press('بررسی شد');
   expect(post).not.toHaveBeenCalled();
 
   await press('یادداشت');

@@ -6,7 +6,7 @@ import { Row } from '@/core/layout';
 import { useConfirm } from '@/core/prompts';
 import { useAction } from '@/core/reads';
 import { space } from '@/core/theme';
-import { useNote } from '@/records/decisions';
+import { type Look, useNote } from '@/records/decisions';
 import type { ComplianceDecision } from './ComplianceDecision';
 
 const PATHS = ['/admin/compliance', '/me', '/admin/home', '/visits'] as const;
@@ -15,21 +15,34 @@ const ESCALATE = 'ارجاع به واحد پزشکی / PV';
 const post = (visit: number, decision: ComplianceDecision) =>
   api.post<DoneReply>(path('admin', 'compliance', visit), decision);
 
+interface ComplianceDecideProps {
+  /** The visit. */
+  id: number;
+  /** The analysis may find more: nobody closes what he hasn't read. */
+  look: Look;
+}
+
 /** With it a reviewer closes the findings of a visit's report. */
-export function ComplianceDecide({ id }: { id: number }) {
+export function ComplianceDecide({ id, look }: ComplianceDecideProps) {
   const fail = useFailToast();
   const doneToast = useDoneToast();
   const confirm = useConfirm();
   const note = useNote('compliance', id);
 
-  const decide = useAction((decision: ComplianceDecision) => post(id, decision), {
-    invalidate: PATHS,
-    untilRead: true,
-    onSuccess: (reply) => {
-      doneToast(reply);
-      note.forget();
+  const decide = useAction(
+    async (decision: ComplianceDecision) => {
+      await look();
+      return post(id, decision);
     },
-  });
+    {
+      invalidate: PATHS,
+      untilRead: true,
+      onSuccess: (reply) => {
+        doneToast(reply);
+        note.forget();
+      },
+    },
+  );
   const send = (status: ComplianceDecision['status']) =>
     decide.mutate({ status, note: note.text.trim() }, { onError: fail });
 

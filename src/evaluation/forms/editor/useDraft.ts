@@ -6,10 +6,14 @@ import { startDraft } from './startDraft';
 
 /** The form as it is edited. Until the first change it follows the newest version that the server tells of. */
 export function useDraft(page: EvalFormsPage, form: EvalForm | undefined) {
-  const [held, setHeld] = useState<FormDraft>();
+  const [held, setHeld] = useState<{ begun: FormDraft; draft: FormDraft }>();
   const start = startDraft(page, form);
+  const { begun, draft } = held ?? { begun: start, draft: start };
   return {
-    draft: held ?? start,
-    change: (edit: Edit) => setHeld((before) => edit(before ?? start)),
+    draft,
+    /** As it was before the first change. */
+    begun,
+    change: (edit: Edit) =>
+      setHeld((before = { begun: start, draft: start }) => ({ ...before, draft: edit(before.draft) })),
   };
 }

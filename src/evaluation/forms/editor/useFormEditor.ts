@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { api } from '@/core/client';
 import { useSafeRetry } from '@/core/done';
-import { fa } from '@/core/format';
 import { useClosePage, useLeaveGuard } from '@/core/navigation';
-import { useConfirm } from '@/core/prompts';
+import { changedFields, useNewest } from '@/core/newest';
 import { readNewest, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
@@ -15,15 +14,24 @@ import type { Edit } from './edits';
 import { formBody } from './formBody';
 import { isSaved } from './isSaved';
 import { problemsOf } from './problemsOf';
+import { startDraft } from './startDraft';
 import { useDraft } from './useDraft';
 
 const UNSAVED = 'تغییرات این فرم ذخیره نشده است و از بین می‌رود.';
 
+/** What two admins may change side by side. The weights make 100 together. */
+const partsOf = ({ title, spec: { dims, levels } }: EvalFormBody) => ({ title, dims, levels });
+
+const NAMES = {
+  title: 'عنوان',
+  dims: () => 'ابعاد، وزن‌ها یا معیار‌ها',
+  levels: () => 'سطح‌های عملکرد',
+};
+
 /** A form on its way to the server, and what keeps it from that. */
 export function useFormEditor(page: EvalFormsPage, form: EvalForm | undefined) {
   const toast = useToast();
-  const confirm = useConfirm();
-  const { draft, change } = useDraft(page, form);
+  const { draft, begun, change } = useDraft(page, form);
   const [isChanged, setChanged] = useState(false);
   const [isDone, setDone] = useState(false);
   const close = useClosePage('/admin/eval-forms');
@@ -37,23 +45,23 @@ export function useFormEditor(page: EvalFormsPage, form: EvalForm | undefined) {
         wholeForms(list).forms.find((one) => isSaved(one, body))?.version ?? 0,
     },
   );
-  /** A save makes the newest version of whatever is on screen: what a colleague has saved since isn't in it. */
-  const isWanted = async (body: EvalFormBody) => {
-    if (!body.code) return true;
+  const known = partsOf(formBody(begun));
+  const lay = useNewest(known, NAMES);
+  /** A save makes a version of the whole form: what a colleague has changed since goes along. */
+  const overNewest = async (body: EvalFormBody): Promise<EvalFormBody> => {
+    if (!body.code) return body;
     const { forms } = wholeForms(await readNewest<SentEvalFormsPage>('/admin/eval-forms'));
     const newest = forms.find(({ code }) => code === body.code);
     // the same text is this very save, whose answer was lost
-    if (!newest || newest.version <= draft.version || isSaved(newest, body)) return true;
-    return confirm(
-      'نسخه تازه‌تری ذخیره شده است',
-      `در این میان همکار شما نسخه ${fa(newest.version)} این فرم را ذخیره کرده است. با ذخیره شما، نسخه ${fa(newest.version + 1)} بدون تغییر‌های او جای آن را می‌گیرد.`,
-      'ذخیره نسخه من',
-    );
+    if (!newest || isSaved(newest, body)) return body;
+    const now = partsOf(formBody(startDraft(page, newest)));
+    const { title, ...spec } = lay(changedFields(known, partsOf(body)), now, known);
+    return { ...body, title, spec };
   };
 
   const save = useAction(
     async (body: EvalFormBody) => {
-      const reply = (await isWanted(body)) ? await post(body) : null;
+      const reply = await post(await overNewest(body));
       // at once: from here on leaving loses nothing
       if (reply) setChanged(false);
       setDone(reply !== null);

@@ -1,6 +1,7 @@
 import { ApiError, api, path } from '@/core/client';
 import { Button } from '@/core/controls';
 import { type DoneReply, useFailToast } from '@/core/done';
+import { asSeen } from '@/core/newest';
 import { useConfirm } from '@/core/prompts';
 import { markStale, useAction } from '@/core/reads';
 import { useToast } from '@/core/toast';
@@ -21,12 +22,22 @@ export function CancelBar({ event, onGone }: CancelBarProps) {
   const fail = useFailToast();
   const confirm = useConfirm();
   const { id, kind, status, rep_id, can_cancel } = event;
-  const cancel = useAction(() => api.delete<DoneReply>(path('activities', id)), {
-    onSuccess: ({ message }) => {
-      toast(message);
-      onGone();
+  const isGroup = kind === 'group';
+  const isWithdrawn = isGroup && status === 'pending';
+  const address = path('activities', id);
+  const cancel = useAction(
+    async () => {
+      // approved meanwhile, the event itself would be cancelled
+      if (isWithdrawn) await asSeen({ path: address, seen: event, part: (now) => now.status });
+      return api.delete<DoneReply>(address);
     },
-  });
+    {
+      onSuccess: ({ message }) => {
+        toast(message);
+        onGone();
+      },
+    },
+  );
   const failed = (error: unknown, input: unknown, mayBeMade: boolean) => {
     fail(error, input, mayBeMade);
     // the answer to the first try may have got lost
@@ -35,8 +46,6 @@ export function CancelBar({ event, onGone }: CancelBarProps) {
   };
   if (!can_cancel) return null;
 
-  const isGroup = kind === 'group';
-  const isWithdrawn = isGroup && status === 'pending';
   const title = isWithdrawn ? 'پس گرفتن درخواست' : 'لغو این برنامه';
   const name = event.title || event.of?.name || '';
 

@@ -1,10 +1,12 @@
 import { Bubble } from '@/assistant';
+import { path } from '@/core/client';
 import { SectionFold } from '@/core/folding';
 import { fa } from '@/core/format';
 import { Card } from '@/core/layout';
+import { asSeen } from '@/core/newest';
 import { T } from '@/core/text';
 import type { VisitDetail } from '@/review/VisitDetail';
-import { ComplianceDecide, ComplianceList, ComplianceStatus } from '@/visits/compliance';
+import { ComplianceDecide, ComplianceList, ComplianceStatus, findingsSeen } from '@/visits/compliance';
 import { MessagesFold } from './MessagesFold';
 import { ReportFold } from './ReportFold';
 import { TimeFold } from './TimeFold';
@@ -15,6 +17,8 @@ export function VisitFolds({ d }: { d: VisitDetail }) {
   const findings = v.compliance ?? [];
   const chat = v.chat ?? [];
   const hasReport = !!v.transcript || !!v.attachments?.length;
+  const look = () =>
+    asSeen({ path: path('visits', v.id), seen: d, part: (now) => findingsSeen(now.v.compliance) });
   const asked = chat.filter(({ role }) => role === 'user').length;
   return (
     <Card>
@@ -33,7 +37,7 @@ export function VisitFolds({ d }: { d: VisitDetail }) {
               {`یادداشت بررسی: ${v.compliance_note}`}
             </T>
           ) : null}
-          {can_review_compliance && <ComplianceDecide id={v.id} />}
+          {can_review_compliance && <ComplianceDecide id={v.id} look={look} />}
         </SectionFold>
       )}
       {hasReport && <ReportFold v={v} last={!chat.length} />}
