@@ -41,6 +41,22 @@ async function sendOther(rep: Colleague, server: DevServer) {
   expect(selection(server).status).toBe('submitted');
 }
 
+function radOf({ customers }: DevServer['company']) {
+  const rad = customers.find(({ type, id }) => type === 'doctor' && id === 10);
+  if (!rad) throw new Error('where is he?');
+  return rad;
+}
+
+/** A round is open, and the rep has tapped a grade in it. */
+async function gradeInRound(page: Page, { company }: DevServer) {
+  const [start, end] = [addDays(isoDay(), -1), addDays(isoDay(), 5)];
+  const round = { id: 99, title: 'زمستان', line: '', start, end, by: 'مدیر' };
+  company.rounds.push({ ...round, closed_at: null, graded: new Set() });
+  await page.goto('/grading');
+  await button(page, /کیوان راد/).tap();
+  await sheet(page).getByLabel('C', { exact: true }).first().tap();
+}
+
 const told = (page: Page) => page.getByText(/^این مورد در این میان تغییر کرده است/);
 
 const save = async (page: Page) => {
@@ -91,14 +107,7 @@ atOnce([
   {
     what: 'in a round that has ended meanwhile only what differs is asked for',
     who: ['rep', 'manager'],
-    begin: async (page, { company }) => {
-      const [start, end] = [addDays(isoDay(), -1), addDays(isoDay(), 5)];
-      const round = { id: 99, title: 'زمستان', line: '', start, end, by: 'مدیر' };
-      company.rounds.push({ ...round, closed_at: null, graded: new Set() });
-      await page.goto('/grading');
-      await button(page, /کیوان راد/).tap();
-      await sheet(page).getByLabel('C', { exact: true }).first().tap();
-    },
+    begin: gradeInRound,
     meanwhile: async (_, { company }) => {
       for (const round of company.rounds) round.closed_at = localStampSeconds(Date.now());
     },
@@ -107,6 +116,23 @@ atOnce([
       await expect(page.getByText('درخواست تغییر گرید برای مدیر ارسال شد.')).toBeVisible();
       expect(company.records.at(-1)?.grading).toMatchObject([{ grade: 'C' }]);
       await expect(button(page, /کیوان راد.*منتظر تأیید مدیر/)).toBeVisible();
+    },
+  },
+  {
+    what: 'a grade that was given in an open round leaves what the manager has set beside it',
+    who: ['rep', 'manager'],
+    begin: gradeInRound,
+    meanwhile: async (_, { company }) => {
+      const { grades } = radOf(company);
+      Object.assign(grades, { پرسیلا: { ...grades.پرسیلا, grade: 'B+', kol: true } });
+    },
+    end: async (page, { company }) => {
+      await yes(page, 'ثبت');
+      await expect(page.getByText('گرید دکتر کیوان راد ثبت شد.')).toBeVisible();
+      expect(radOf(company).grades).toMatchObject({
+        کاردیوزل: { grade: 'C', kol: false },
+        پرسیلا: { grade: 'B+', kol: true },
+      });
     },
   },
   {
@@ -128,6 +154,8 @@ atOnce([
       await page.getByLabel('A', { exact: true }).first().fill('6');
       await save(page);
       await expect.poll(() => company.gradeRules.per_month.A).toBe(6);
+      // the page has read them again: from here on a colleague's number is news
+      await expect(page.getByLabel('A', { exact: true }).first()).toBeEditable();
       company.gradeRules = { ...company.gradeRules, per_month: { ...company.gradeRules.per_month, A: 2 } };
       await page.getByLabel('A', { exact: true }).first().fill('7');
       await save(page);

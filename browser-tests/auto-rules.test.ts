@@ -22,7 +22,7 @@ test('an admin changes two rules at once and locks one, which its manager then c
     await question.getByRole('button', { name: 'ذخیره' }).tap();
   }
   await expect(page.getByRole('switch', { name: 'خاموش' })).toBeVisible();
-  await expect(page.getByLabel('فاصله پذیرفتنی تا محل')).toHaveValue('۲۵۰');
+  await expect(page.getByLabel('فاصله پذیرفتنی تا محل', { exact: true })).toHaveValue('۲۵۰');
 
   await page.getByRole('button', { name: 'قفل برای مدیران' }).first().tap();
   await question.getByRole('button', { name: 'قفل', exact: true }).tap();

@@ -63,6 +63,40 @@ test('new rules shape a new period; a rep fills it and is approved at once', asy
   expect(selectionOf(server, 'rep5', 5)?.doctors).toContain(6);
 });
 
+test('saved rules can be changed further, though the server doesn’t show them again', async ({
+  page,
+  server,
+}) => {
+  await page.clock.install();
+  await signIn(page, 'admin');
+  await page.goto('/admin/grade-rules');
+  const visits = page.getByLabel('A', { exact: true }).first();
+  await visits.fill('5');
+  server.fault({ path: '/admin/grade-rules', method: 'GET', delay: 1, times: 1 });
+  server.fault({ path: '/admin/grade-rules', method: 'GET', answer: 'silent' });
+  await button(page, 'ذخیره قواعد').tap();
+  await button(page, 'ذخیره').tap();
+  await expect.poll(() => server.company.gradeRules.per_month.A).toBe(5);
+  await page.clock.runFor(6000);
+  await expect(visits).toBeEditable();
+  await expect(visits).toHaveValue('۵');
+});
+
+test('marked doctors stay when another period is tapped by mistake', async ({ page }) => {
+  await signIn(page, 'rep');
+  await page.goto('/period');
+  await page.getByRole('tab', { name: /^جاری/ }).tap();
+  await page.getByRole('tab', { name: /^افزودن/ }).tap();
+  await button(page, 'درخواست افزودن').first().tap();
+  const other = page.getByRole('tab', { name: /^گذشته/ });
+  await other.tap();
+  await question(page).getByRole('button', { name: 'انصراف' }).tap();
+  await expect(button(page, 'در درخواست افزودن')).toBeVisible();
+  await other.tap();
+  await question(page).getByRole('button', { name: 'کنار گذاشتن' }).tap();
+  await expect(other).toHaveAttribute('aria-selected', 'true');
+});
+
 test('a selection over capacity goes back and forth; afterwards changes are asked for', async ({
   page,
   server,

@@ -1,6 +1,6 @@
-import { fa, localStamp } from '@/core/format';
+import { fa, isoToDate, localStamp } from '@/core/format';
 import { publish } from '../dev-server/company/records/recordTypes';
-import { button, expect, signIn, test } from './fixtures';
+import { button, comeBack, expect, onPhone, personBy, signIn, test } from './fixtures';
 import { chooseLaunch, open, PIXEL, pickPhoto, report, save, stored } from './onVisitForm';
 
 test.use({ permissions: ['geolocation', 'microphone', 'camera'] });
@@ -212,6 +212,40 @@ test.describe('on a phone that still has a summer time', () => {
       expect(stored(server, before)).toMatchObject([{ checkin, review: null }]);
     });
 });
+
+for (const [name, minutes] of [
+  ['behind, as the positions tell it too', -10],
+  ['ahead of the satellites', 10],
+] as const)
+  test(`who begins a visit without a connection was there at the right time, by a clock ${name}`, async ({
+    page,
+    server,
+  }) => {
+    const before = server.company.visits.length;
+    await signIn(page, 'rep');
+    await page.goto('/rep');
+    const kept = `visit-draft-answers-${personBy(server, 'rep').id}`;
+    await expect.poll(() => onPhone(page, kept, '')).toContain('"vf:');
+    server.fault({ answer: 'cut' });
+    await page.clock.install({ time: Date.now() + minutes * 60_000 });
+    if (minutes < 0)
+      await page.addInitScript(() => {
+        const watch = navigator.geolocation.watchPosition.bind(navigator.geolocation);
+        navigator.geolocation.watchPosition = (tell, ...more) =>
+          watch(({ coords }) => tell({ coords, timestamp: Date.now() } as GeolocationPosition), ...more);
+      });
+    await open(page, 'doctor:3');
+    await page.getByText(/حضور شما ساعت .* ثبت شد/).waitFor();
+    await report(page).fill('نمونه دادم.');
+    server.clearFaults();
+    await comeBack(page);
+    await expect(page.getByText(/^بدون اینترنت/)).toHaveCount(0);
+    await save(page);
+    await expect(page).toHaveURL(/\/visit\/\d+$/);
+    const [visit] = stored(server, before);
+    const age = Date.now() - isoToDate(visit?.fix_at ?? '').getTime();
+    expect(age / 60_000).toBeLessThan(5);
+  });
 
 test('on a line that carries nothing «شروع ویزیت» opens the form with what the phone has of the customer', async ({
   page,

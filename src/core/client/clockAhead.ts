@@ -16,13 +16,14 @@ const isHeard = new Promise<void>((done) => {
 const listeners = new Set<() => void>();
 
 /**
- * Told by every request: when it began by the phone's clock, and what came back. The answer was made between that and
- * now: what lies further off is the clock's fault, and neither a slow line's nor that of a phone that was put away.
+ * Told by every request that the server has answered: when it began and ended by the phone's clock, and what came back.
+ * The answer was made in between: what lies further off is the clock's fault, and neither a slow line's nor that of a
+ * phone that was put away.
  */
-export function compareClocks(begunAt: number, headers: Headers): void {
+export function compareClocks(begunAt: number, endedAt: number, headers: Headers): void {
   const madeAt = Date.parse(headers.get('date') ?? '') + Number(headers.get('age') ?? 0) * SECOND_MS;
   if (Number.isNaN(madeAt)) return;
-  const [least, most] = [begunAt - madeAt - SECOND_MS, Date.now() - madeAt];
+  const [least, most] = [begunAt - madeAt - SECOND_MS, endedAt - madeAt];
   // else the app's time would move a little with every answer
   if (ahead !== undefined && least <= ahead && ahead <= most) return;
   const next = least > RIGHT_MS ? least + SECOND_MS : most < -RIGHT_MS ? most : 0;

@@ -12,7 +12,7 @@ export {
   readAppHeader,
   runningVersion,
 } from './buildTag';
-export { byPhone, clockAhead, serverNow, serverTime } from './clockAhead';
+export { byPhone, clockAhead, onClockNews, serverNow, serverTime } from './clockAhead';
 export { failureMeans, hasStayed, isOutdated, isTurnedAway, leavesOpen, meansWait, unsent } from './failures';
 export {
   effectiveMode,

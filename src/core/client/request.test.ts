@@ -4,6 +4,7 @@ import { fileUrl, path, url } from './addresses';
 import { againWhenBack } from './again';
 import { api } from './api';
 import { authHeaders, headersFor, setAuth, setMode } from './auth';
+import { clockAhead } from './clockAhead';
 import { isOffline, onReconnect } from './offline';
 import { nextSession, sessionNumber } from './sessionNumber';
 
@@ -110,6 +111,16 @@ describe('answers', () => {
     expect(await api.get('/a')).toEqual({});
     answers(new Response('a,b', { headers: { 'Content-Type': 'text/csv' } }));
     expect(await api.get('/a')).toBe('a,b');
+  });
+
+  test('the network’s own sign-in page doesn’t set the app’s clock', async () => {
+    const headers = { date: new Date(Date.now() + 24 * 3_600_000).toUTCString() };
+    answers(new Response('<!doctype html>Sign in to the network', { headers }));
+    await failure(api.get('/a'));
+    expect(clockAhead()).toBe(0);
+    answers(new Response('{}', { headers }));
+    await api.get('/a');
+    expect(clockAhead()).toBeLessThan(0);
   });
 
   test.each([

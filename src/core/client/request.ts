@@ -109,11 +109,12 @@ export async function request<T>(method: string, path: string, options: RequestO
   const begunAt = Date.now();
   try {
     const response = await fetch(url(path, options.query), { ...init, signal: control.signal });
+    const endedAt = Date.now();
     markNet(true);
-    compareClocks(begunAt, response.headers);
     answeredBefore += 1;
     status = response.status;
     answer = await read(response, options.parse);
+    if (!isPage(answer)) compareClocks(begunAt, endedAt, response.headers);
     // some phones hand over the beginning of an answer that was stopped
     if (ended) throw noAnswer(ended);
   } catch {

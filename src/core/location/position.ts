@@ -1,3 +1,4 @@
+import { serverNow } from '@/core/client/clockAhead';
 import { location } from '@/platform/location';
 import type { Fix } from '@/platform/location/types';
 import { locationAccess } from './access';
@@ -22,6 +23,9 @@ function learnClock(fresh: Fix): Fix {
   clockAhead = Math.max(0, Date.now() - fresh.at);
   return fresh;
 }
+
+/** This moment as new positions tell it: before the server has told the time, the phone's clock may be ahead of them. */
+export const nowByFixes = (): number => Date.now() - (serverNow() === undefined ? clockAhead : 0);
 
 /**
  * A phone may hand out an old fix as the current one, so the fix's own time is checked. What is newer than `known`, the

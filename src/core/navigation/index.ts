@@ -6,5 +6,6 @@ export { replacePage } from './replacePage';
 export { addressIn, allPages, beginAt } from './router';
 export { useCloseGuard } from './useCloseGuard';
 export { useClosePage } from './useClosePage';
+export { useDropQuestion } from './useDropQuestion';
 export { useGoBack } from './useGoBack';
 export { useLeaveGuard } from './useLeaveGuard';

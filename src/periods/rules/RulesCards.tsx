@@ -22,10 +22,8 @@ const RULES_PATHS = [
 export function RulesCards({ data }: { data: GradeRulesData }) {
   const toast = useToast();
   const rules = useRulesForm(data);
-  // until the page was read again, nothing is typed that the new answer would meet
   const save = useAction(saveRules, {
     invalidate: RULES_PATHS,
-    untilRead: true,
     onSuccess: ({ message }) => toast(message),
   });
   useLeaveGuard(rules.isChanged, DROPS_CHANGES, { saving: save.isPending });

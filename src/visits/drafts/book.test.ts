@@ -19,7 +19,11 @@ afterEach(() => fs.rmSync(phone.root, { recursive: true }));
 
 /** The server tells its time, and by how many hours the phone's clock is ahead. */
 const hear = (hoursAhead = 0) =>
-  compareClocks(Date.now(), new Headers({ date: new Date(Date.now() - hoursAhead * HOUR).toUTCString() }));
+  compareClocks(
+    Date.now(),
+    Date.now(),
+    new Headers({ date: new Date(Date.now() - hoursAhead * HOUR).toUTCString() }),
+  );
 
 /** The book as the app finds it at its start. */
 async function launch() {
@@ -101,7 +105,8 @@ test('a typed report stays when the phone’s clock, a day behind, is put right'
   hear();
   const next = await launch();
   await settled();
-  expect(next.entry(ME, 'typed')).toBeDefined();
+  // nor is it taken for a visit of yesterday
+  expect(next.openDraft(ME, 'typed')).toMatchObject({ s: { checkinNow: true } });
 });
 
 test.each(['{"v":2,"entries":[{"id"', '{"v":3,"entries":[]}', '[]'])('never writes over %s', async (text) => {
@@ -136,7 +141,7 @@ test('opens a draft as it was: ended at its last save, its cut-off uploads waiti
   const failed: VisitFormAction = { type: 'uploadFailed', key: 'e', error: 'بزرگ است' };
   const files = [start('a', 'audio/mp4'), start('b'), start('c'), start('e', 'audio/mp4'), failed];
   const s = files.reduce(reducer, draft('d', 0).s);
-  put({ v: 2, current: 'd', entries: [draft('d', 0, { at, s })] });
+  put({ v: 2, current: 'd', entries: [draft('d', 0, { at, serverAt: at, s })] });
   const opened = (await launch()).openDraft(ME, undefined, (key) => key === 'c');
   expect(opened).toMatchObject({ lost: 1, at, s: { checkinNow: false, day: '2026-05-02', time: '00:00' } });
   expect(opened?.s.clips).toMatchObject([

@@ -1,4 +1,4 @@
-import { itemTag, type Mode, serverNow, serverTime } from '@/core/client';
+import { clockAhead, itemTag, type Mode, serverNow, serverTime } from '@/core/client';
 import { keptEach, type TextStore, textStore } from '@/core/files';
 import { NO_PROOF, REASON_CODES, visitBody } from '@/visits/sending';
 import {
@@ -172,7 +172,9 @@ export function draftsIn(store: TextStore, drop: (key: string) => Promise<void>)
       const entry = find(user, id ?? bookOf(user).now()?.current);
       const wasDraft = entry?.state === 'draft';
       if (!entry || entry.state === 'sending' || entry.asked || (!wasDraft && !id)) return null;
-      const { at } = entry;
+      // the phone's clock may have been put right since
+      const isTimed = entry.serverAt !== undefined && serverNow() !== undefined;
+      const at = isTimed ? Number(entry.serverAt) + clockAhead() : entry.at;
       const { s: repaired, lost } = openedVisit(entry.s, isAtHand);
       const isOld = wasDraft && !repaired.offline && repaired.checkinNow && Date.now() - at > JUST_NOW_MS;
       const s = isOld ? fixCheckin(repaired, at) : repaired;

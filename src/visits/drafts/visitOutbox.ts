@@ -100,9 +100,9 @@ export const waitingIn =
         // written down, so that a repeat is the same request
         if (record) await book.setRecord(user, entry.id, record);
         const s = newest();
-        const { where = null, placeId = null, fixAt = null, reason, isServerTime } = s.offline ?? {};
+        const { where = null, placeId = null, fixAt = null, reason } = s.offline ?? {};
         const report = visitBody(s, { where, placeId, fixAt }, reason);
-        const timed = { ...report, ...timesAtServer(report, isServerTime) };
+        const timed = { ...report, ...timesAtServer(report, s.offline ?? {}) };
         const { path, body } = visitRequest(timed, record, s.clientId);
         return savedVisit(await server.post<VisitReply>(path, body));
       };

@@ -15,7 +15,7 @@ const stamp = (minutes: number | null) => {
 /** The phone's clock is ahead by so many minutes, and the server says so. */
 function hear(ahead: number) {
   jest.useFakeTimers({ now: now + ahead * MINUTE });
-  compareClocks(Date.now(), new Headers({ date: new Date(now).toUTCString() }));
+  compareClocks(Date.now(), Date.now(), new Headers({ date: new Date(now).toUTCString() }));
 }
 
 /** In minutes from now, by the phone's clock: the server's time wasn't known at the save. */
@@ -43,15 +43,29 @@ test.each([600, 0, -60])(
     const written = { recorded_at: localStampSeconds(Date.now() - 90 * MINUTE), fix_at: stamp(-100) };
     expect(written.recorded_at).toBe(stamp(-90));
     hear(ahead);
-    expect(timesAtServer(written, true)).toEqual(written);
+    expect(timesAtServer(written, { isServerTime: true })).toEqual(written);
+  },
+);
+
+test.each([60, -60])(
+  'a clock that was set by %s minutes just before the save makes no visit older',
+  (set) => {
+    hear(-set);
+    jest.setSystemTime(now);
+    const saved = { recorded_at: localStampSeconds(now), fix_at: null };
+    hear(0);
+    expect(timesAtServer(saved, { isServerTime: true, savedAt: now })).toEqual({
+      recorded_at: null,
+      fix_at: null,
+    });
   },
 );
 
 test('neither a slow answer nor one from a cache makes a right clock wrong', () => {
   hear(0);
   const old = (minutes: number) => new Date(now - minutes * MINUTE).toUTCString();
-  compareClocks(now, new Headers({ date: old(60), age: '3600' }));
+  compareClocks(now, now, new Headers({ date: old(60), age: '3600' }));
   // the phone was put away meanwhile
-  compareClocks(now - 60 * MINUTE, new Headers({ date: old(59) }));
+  compareClocks(now - 60 * MINUTE, now, new Headers({ date: old(59) }));
   expect(localStampSeconds(Date.now())).toBe(stamp(0));
 });

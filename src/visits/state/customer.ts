@@ -58,11 +58,11 @@ function guessFrom({ products: [first], c }: VisitFormData, chosen: readonly str
   return first !== undefined && !chosen.length && c?.ranks?.[first] ? first : null;
 }
 
-/** Takes what the form needs of the customer's data. Once per customer: a second time would confirm the guess. */
+/** Takes what the form needs of the customer's data. A product is guessed once: the rep may have taken it out. */
 export function applyForm(s: VisitFormState, ref: CustomerRef, answer: VisitFormData): VisitFormState {
   const data = cleanFormData(answer);
   const { c, vtypes, companions } = data;
-  const guess = guessFrom(data, s.products);
+  const guess = s.loadedFor === ref ? s.guess : guessFrom(data, s.products);
   const msgKeys = Object.fromEntries(
     Object.entries(data.msg_texts).flatMap(([product, texts]) =>
       texts.map(({ id, type }) => [id, `${product}: ${type}`]),

@@ -47,7 +47,7 @@ export function reducer(s: VisitFormState, action: VisitFormAction): VisitFormSt
     case 'customer':
       return chooseCustomer(s, action.customer);
     case 'formLoaded':
-      return applyForm(s, action.ref, action.data);
+      return { ...applyForm(s, action.ref, action.data), isStandIn: action.isStandIn };
     case 'set':
       return setFields(s, action.patch);
     case 'toggleProduct':

@@ -13,6 +13,8 @@ export interface VisitFormState {
   customer: PickedCustomer | null;
   /** The customer whose form data was applied. */
   loadedFor: CustomerRef | null;
+  /** These were the phone's own copy, which may be of another day: the server's are taken once they are there. */
+  isStandIn?: boolean;
   /** "in_person", "phone" or "data". */
   vtype: string;
   /** The customer wasn't there. */
@@ -170,6 +172,8 @@ export interface VisitPosition {
 export interface VisitArrival extends VisitPosition {
   customer: CustomerRef;
   at: string;
+  /** False when the server hadn't told the time yet: then it is by the phone's clock. */
+  isServerTime?: boolean;
   /** The rep pressed the button. */
   marked?: boolean;
 }
@@ -186,6 +190,8 @@ export interface OfflineFacts {
   recordedAt: string;
   /** The server's time was known then. Otherwise the stamps are by the phone's clock, whatever that showed. */
   isServerTime?: boolean;
+  /** The moment of the save, in ms of the phone's clock. */
+  savedAt?: number;
   where: VisitPosition | null;
   /** Missing when another customer or place was chosen since: then the place is found anew. */
   placeId?: number | null;
@@ -198,7 +204,7 @@ export type VisitFormAction =
   | { type: 'reset' }
   | { type: 'load'; s: VisitFormState }
   | { type: 'customer'; customer: PickedCustomer | null }
-  | { type: 'formLoaded'; ref: CustomerRef; data: VisitFormData }
+  | { type: 'formLoaded'; ref: CustomerRef; data: VisitFormData; isStandIn?: boolean }
   | { type: 'set'; patch: Partial<VisitFormState> }
   | { type: 'toggleProduct'; p: string }
   | { type: 'toggleMessage'; m: string }

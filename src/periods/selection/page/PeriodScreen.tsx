@@ -22,34 +22,35 @@ export function PeriodScreen() {
 
   // the way to another period stays while one is read, and after that failed
   const periods = rows(read.data?.periods);
-  const head = periods.length > 1 && (
-    <Segmented
-      value={chosen ?? read.data?.period?.id}
-      onChange={choose}
-      options={periods.map(({ id, title, role_fa }) => ({
-        id,
-        label: [role_fa, title].filter(Boolean).join(': '),
-      }))}
-    />
-  );
+  const head = (onChange: (id: number) => void) =>
+    periods.length > 1 && (
+      <Segmented
+        value={chosen ?? read.data?.period?.id}
+        onChange={onChange}
+        options={periods.map(({ id, title, role_fa }) => ({
+          id,
+          label: [role_fa, title].filter(Boolean).join(': '),
+        }))}
+      />
+    );
   if (data?.period)
     return (
       <Selection
         key={data.period.id}
         d={wholeSelection(data)}
-        head={
+        head={(leave) => (
           <>
-            {head}
+            {head((id) => leave(() => choose(id)))}
             {read.isError && <RefreshFailed />}
           </>
-        }
+        )}
         refreshing={read.isRefetching}
         refetch={read.refetch}
       />
     );
   return (
     <Screen refreshing={read.isRefetching} onRefresh={read.refetch}>
-      {head}
+      {head(choose)}
       {data ? (
         <NoPeriod />
       ) : read.isError ? (

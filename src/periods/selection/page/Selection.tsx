@@ -4,7 +4,7 @@ import { Button, Segmented, toggled } from '@/core/controls';
 import { FoldCard } from '@/core/folding';
 import { fa } from '@/core/format';
 import { ActionBar, Card, Columns, Screen } from '@/core/layout';
-import { useLeaveGuard } from '@/core/navigation';
+import { useDropQuestion, useLeaveGuard } from '@/core/navigation';
 import { useReasonPrompt } from '@/core/prompts';
 import { Banner, Stale } from '@/core/status';
 import { T } from '@/core/text';
@@ -24,8 +24,8 @@ const UNSENT = 'درخواست‌هایی که علامت زده‌اید هنو
 
 interface SelectionProps {
   d: PeriodSelection;
-  /** Stands above all else. */
-  head: ReactNode;
+  /** Stands above all else. `leave` goes on to another period, once marks that aren't sent may go. */
+  head: (leave: (go: () => void) => void) => ReactNode;
   refreshing: boolean;
   refetch: () => Promise<void>;
 }
@@ -42,6 +42,10 @@ export function Selection({ d, head, refreshing, refetch }: SelectionProps) {
   if (cart !== marked) setCart(cart);
   const changes = useSelectionChanges(d, ahead, prompt.ask);
   useLeaveGuard(!isEmpty(cart), UNSENT, { saving: changes.isRequesting });
+  const mayDrop = useDropQuestion(changes.isRequesting);
+  const leave = async (go: () => void) => {
+    if (isEmpty(cart) || (await mayDrop(UNSENT))) go();
+  };
 
   const isAsking = mode === 'request';
   const suggested = d.suggestions_total ?? d.suggestions.length;
@@ -76,7 +80,7 @@ export function Selection({ d, head, refreshing, refetch }: SelectionProps) {
 
   return (
     <Screen keepsPlace refreshing={refreshing} onRefresh={refetch} footer={footer()}>
-      {head}
+      {head(leave)}
       <PeriodHead p={d.period} state={d.state} />
       <StateBanner d={d} ahead={ahead} />
       {!!d.late && mode === 'direct' && (

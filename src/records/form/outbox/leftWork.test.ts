@@ -15,7 +15,7 @@ afterEach(() => fs.rmSync(phone.root, { recursive: true }));
 function launch(server = Date.now()): typeof import('./leftWork') {
   jest.resetModules();
   const { compareClocks }: typeof import('@/core/client/clockAhead') = require('@/core/client/clockAhead');
-  compareClocks(Date.now(), new Headers({ date: new Date(server).toUTCString() }));
+  compareClocks(Date.now(), Date.now(), new Headers({ date: new Date(server).toUTCString() }));
   return require('./leftWork');
 }
 

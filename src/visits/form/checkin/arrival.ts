@@ -1,5 +1,7 @@
+import { serverNow } from '@/core/client';
 import { isoDay, isoToDate, localStampSeconds } from '@/core/format';
 import { distanceM, type LocationProof } from '@/core/location';
+import { timesAtServer } from '@/visits/sending';
 import type { VisitArrival, VisitFormData, VisitFormState, VisitPosition } from '@/visits/state';
 import { placeOf, visitDistance } from '../place/places';
 
@@ -30,7 +32,18 @@ export const arrivalFrom = (
   accuracy,
   trust,
   at: localStampSeconds(at),
+  isServerTime: serverNow() !== undefined,
 });
+
+/**
+ * The arrival that was noted by the phone's clock, once the server has told the time: that clock may be an hour off. Null
+ * while all stays as it is, and for a visit that was recorded.
+ */
+export function arrivalInTime({ arrival, offline }: VisitFormState): VisitArrival | null {
+  if (arrival?.isServerTime !== false || offline || serverNow() === undefined) return null;
+  const { fix_at } = timesAtServer({ recorded_at: null, fix_at: arrival.at });
+  return { ...arrival, at: fix_at ?? localStampSeconds(Date.now()), isServerTime: true };
+}
 
 export const positionOf = ({ lat, lng, accuracy, trust }: VisitPosition): VisitPosition => ({
   lat,

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
+import { onClockNews } from '@/core/client';
 import { fa, hm, localStamp } from '@/core/format';
-import { getCheckinProof, type LocationProof } from '@/core/location';
+import { getCheckinProof, type LocationProof, nowByFixes } from '@/core/location';
 import { useShared } from '@/core/shared';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
@@ -16,7 +17,7 @@ import {
 import type { CheckinWatch } from '../controller/VisitFormHandle';
 import type { VisitForm } from '../controller/visitForm';
 import { placeOf } from '../place/places';
-import { arrivalFrom, nextArrival } from './arrival';
+import { arrivalFrom, arrivalInTime, nextArrival } from './arrival';
 import { checkinWatcher } from './checkinWatch';
 
 /** A watched position that still is where the rep stands. */
@@ -74,9 +75,18 @@ export function useCheckin(
   }, [watcher, isWatching, customer]);
 
   useEffect(() => {
+    const correct = () => {
+      const arrival = arrivalInTime(form.now().s);
+      if (arrival) form.dispatch({ type: 'set', patch: { arrival } });
+    };
+    correct();
+    return onClockNews(correct);
+  }, [form]);
+
+  useEffect(() => {
     // the position of the customer before is forgotten by now
     const isKnown = proof !== null && proof === watcher.now().proof;
-    const next = onSite && data && isKnown && nextArrival(s, data, proof);
+    const next = onSite && data && isKnown && nextArrival(s, data, proof, nowByFixes());
     if (next) form.dispatch({ type: 'set', patch: { arrival: next } });
   }, [form, watcher, onSite, data, proof, s]);
 

@@ -24,7 +24,8 @@ interface MadeUp {
 /** What the form offers for its customer: from the server, else from the phone, else made up from another's. */
 export function useFormData(
   { user, dispatch }: VisitForm,
-  { customer, loadedFor }: VisitFormState,
+  { customer, loadedFor, isStandIn, offline }: VisitFormState,
+  isSaving: boolean,
 ): FormData {
   const ref = customer?.id ?? null;
   const parts = ref && splitRef(ref);
@@ -58,8 +59,11 @@ export function useFormData(
     () => (found && ref !== null && refIn(found) === ref ? cleanFormData(found) : undefined),
     [found, ref],
   );
+  const isServers = answer !== undefined;
+  // what is being saved, or was, goes out as the rep saw it
+  const isWanted = loadedFor !== ref || (isStandIn && isServers && !offline && !isSaving);
   useEffect(() => {
-    if (data && ref !== null && loadedFor !== ref) dispatch({ type: 'formLoaded', ref, data });
-  }, [data, ref, loadedFor, dispatch]);
+    if (data && ref !== null && isWanted) dispatch({ type: 'formLoaded', ref, data, isStandIn: !isServers });
+  }, [data, ref, isWanted, isServers, dispatch]);
   return { form, data, keptAt: kept && isOffline ? kept.at : null, keptGeneric: generic !== null };
 }

@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { useOffline } from '@/core/client';
 import { useToday } from '@/core/clock';
 import { Segmented } from '@/core/controls';
-import { ago, fa, hm, localStamp } from '@/core/format';
+import { ago, fa, hm, isoDay, localStamp } from '@/core/format';
 import { Card, CardHeader, ListRow } from '@/core/layout';
+import { Steady, SteadyCards } from '@/core/press';
 import { Empty, ErrorView, Loading } from '@/core/status';
 import { T } from '@/core/text';
 import type { RepHomeData } from '@/services/rep-home';
@@ -51,7 +52,8 @@ interface ListsProps extends Pick<VisitFormHandle, 'dispatch'> {
 function Lists({ home, answeredAt, dispatch }: ListsProps) {
   const [chosen, choose] = useState<QuickList>();
   const today = useToday();
-  const tabs = quickTabs(home, today, useMadeVisits(answeredAt));
+  const isOld = answeredAt !== undefined && isoDay(answeredAt) !== today;
+  const tabs = quickTabs(home, today, useMadeVisits(answeredAt), isOld);
   const tab = tabs.find(({ id }) => id === chosen) ?? tabs.find(({ rows }) => rows.length > 0) ?? tabs[0];
   if (!tab) return null;
   const rows = tab.rows.slice(0, MOST);
@@ -63,16 +65,21 @@ function Lists({ home, answeredAt, dispatch }: ListsProps) {
         onChange={choose}
       />
       {rows.length === 0 && <Empty icon="check-all" text={tab.none} />}
-      {rows.map(({ key, title, meta, time, customer }, at) => (
-        <ListRow
-          key={`${tab.id} ${key}`}
-          title={title}
-          meta={fa(meta)}
-          start={time && <T bold>{time}</T>}
-          last={at === rows.length - 1}
-          onPress={() => dispatch({ type: 'customer', customer })}
-        />
-      ))}
+      {/* the server's answer may put another customer under the thumb */}
+      <SteadyCards list={chosen ?? ''} keys={rows.map(({ key }) => key)}>
+        <Steady>
+          {rows.map(({ key, title, meta, time, customer }, at) => (
+            <ListRow
+              key={`${tab.id} ${key}`}
+              title={title}
+              meta={fa(meta)}
+              start={time && <T bold>{time}</T>}
+              last={at === rows.length - 1}
+              onPress={() => dispatch({ type: 'customer', customer })}
+            />
+          ))}
+        </Steady>
+      </SteadyCards>
       {rows.length > 0 && tab.n > rows.length && (
         <T v="small" muted>
           {`${fa(rows.length)} مورد از ${fa(tab.n)}؛ بقیه را با جستجوی مشتری پیدا کنید.`}

@@ -66,6 +66,12 @@ test('who was visited is offered neither for today nor as behind, though that wa
   expect(left(1, addDays(isoDay(), -1))).toEqual([[1, 'doctor:1'], [0], [1, 'doctor:5'], [0]]);
 });
 
+test('yesterday’s plan isn’t today’s, but who is behind still is', () => {
+  const home = { today_plans: [plan], plan: [{ id: 5, title: 'دکتر ۵', gap: 30, due_days: 14 }] };
+  const tabs = quickTabs(home as unknown as RepHomeData, isoDay(), [], true);
+  expect(tabs.map(({ n }) => n)).toEqual([0, 0, 1, 0]);
+});
+
 test('lists that the server left out are empty', () => {
   expect(shown({})).toEqual({ today: [0], fus: [0], overdue: [0], recent: [0] });
 });

@@ -94,8 +94,16 @@ const recent = ({ recent: visits }: RepHomeData, today: string): QuickRow[] => {
   });
 };
 
-/** Whom the rep probably wants to record a visit for. `made` are visits that the home doesn't know yet. */
-export function quickTabs(home: RepHomeData, day: string, made: readonly MadeVisit[] = []): QuickTab[] {
+/**
+ * Whom the rep probably wants to record a visit for. `made` are visits that the home doesn't know yet. A home of an earlier
+ * day `isOld`: its plan would send the rep to yesterday's doctors.
+ */
+export function quickTabs(
+  home: RepHomeData,
+  day: string,
+  made: readonly MadeVisit[] = [],
+  isOld = false,
+): QuickTab[] {
   const tab = (id: QuickList, label: string, rows: QuickRow[], none: string, all = 0): QuickTab => ({
     ...{ id, label, rows, none },
     n: Math.max(all, rows.length),
@@ -104,7 +112,9 @@ export function quickTabs(home: RepHomeData, day: string, made: readonly MadeVis
   const unseen = behind.filter(({ id }) => !made.some(({ customer }) => customer === refOf('doctor', id)));
   const behindInAll = (home.overdue ?? 0) - (behind.length - unseen.length);
   return [
-    tab('today', 'برنامه امروز', today(home, day, made), 'برای امروز ویزیتی در برنامه نمانده است.'),
+    isOld
+      ? tab('today', 'برنامه امروز', [], 'برنامه امروز هنوز گرفته نشده است.')
+      : tab('today', 'برنامه امروز', today(home, day, made), 'برای امروز ویزیتی در برنامه نمانده است.'),
     tab('fus', 'پیگیری', followups(home), 'پیگیری سررسید‌های ندارید.'),
     tab('overdue', 'عقب از تناوب', overdue(unseen), 'پزشک عقب‌افتاده‌ای ندارید.', behindInAll),
     tab('recent', 'اخیر', recent(home, day), 'هنوز ویزیتی ثبت نکرده‌اید.'),

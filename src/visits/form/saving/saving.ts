@@ -152,6 +152,7 @@ export function saving(form: VisitForm, around: Around, files: ReportFiles): Sav
     const offline = {
       recordedAt: s.offline?.recordedAt ?? localStampSeconds(at),
       isServerTime: s.offline ? s.offline.isServerTime : serverNow() !== undefined,
+      savedAt: s.offline ? s.offline.savedAt : at,
       ...proof,
       reason,
       record: recordPart(around().type, s.own, s.absent),

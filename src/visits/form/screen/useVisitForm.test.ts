@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { ApiError } from '@/core/client';
 import { markNet } from '@/core/client/offline';
+import { isoDay } from '@/core/format';
 import { freshServer, get, pass } from '@/core/reads/fakeServer.fixture';
 import { drafts, formKey, keepAnswers } from '@/visits/drafts';
 import { exampleForm } from '@/visits/state/examples.fixture';
@@ -100,6 +101,22 @@ test.each<[string, number, number, object]>([
 });
 
 const never = () => new Promise(() => {});
+
+test('a copy of yesterday that stood in gives way to today’s plan, and takes back nothing that was chosen', async () => {
+  const companions = [{ id: 5, name: 'مدیر', role: 'manager' }];
+  void keepAnswers(mockUser.id, { [formKey('doctor:17')]: ofCustomer(17, { companions }) });
+  await pass(10);
+  let give = (_: unknown) => {};
+  forms[17] = () => new Promise((done) => (give = done));
+  const { result } = await open();
+  await pass(2500);
+  expect(result.current.s).toMatchObject({ guess: 'وکسترال', double: false });
+  act(() => result.current.dispatch({ type: 'toggleProduct', p: 'وکسترال' }));
+  const { products } = result.current.s;
+  give(ofCustomer(17, { companions, planned_doubles: [{ date: isoDay(), companion_id: 5 }] }));
+  await pass(10);
+  expect(result.current.s).toMatchObject({ products, guess: null, double: true, doubleWith: 5 });
+});
 
 test('on a slow line its own kept data stand in, never those of another one', async () => {
   void keepAnswers(mockUser.id, { [formKey('doctor:17')]: ofCustomer(17) });

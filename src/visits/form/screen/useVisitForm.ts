@@ -73,7 +73,7 @@ export function useVisitForm(): VisitFormHandle {
     setReviewNudge((count) => count + 1);
   };
 
-  const { form: read, data, keptAt, keptGeneric } = useFormData(form, s);
+  const { form: read, data, keptAt, keptGeneric } = useFormData(form, s, isSaving);
   const { own, absent } = s;
   const isDouble = s.vtype === 'in_person' && !absent && s.double;
   const type = formType(defs, s.typeCode, isDouble);
