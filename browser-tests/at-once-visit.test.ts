@@ -3,7 +3,7 @@ import type { AnalysesPage } from '@/review/AnalysisOffer';
 import type { DevServer } from '../dev-server/server';
 import { button, expect, onPhone, putAway, sheet, signIn, test, yes } from './fixtures';
 import { atOnce } from './twoAtOnce';
-import { waitingDouble } from './waitingDouble';
+import { scoreAll, waitingDouble } from './waitingDouble';
 
 /** A visit of `rep` with a report of his own, which the AI has read. */
 function visitIn({ company }: DevServer) {
@@ -139,8 +139,7 @@ atOnce([
     who: ['manager', 'manager'],
     async begin(page, server) {
       await evaluate(page, server);
-      for (const criterion of await page.getByRole('radiogroup').all())
-        await criterion.getByRole('radio', { name: '۴: خوب' }).tap();
+      await scoreAll(page);
     },
     meanwhile: (other, server) =>
       other('POST', `/visits/${waitingDouble(server)}/evaluation`, {

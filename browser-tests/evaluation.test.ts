@@ -1,16 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { DevServer } from '../dev-server/server';
 import { button, expect, signIn, test } from './fixtures';
-import { waitingDouble } from './waitingDouble';
+import { scoreAll, waitingDouble } from './waitingDouble';
 
 const dialog = (page: Page) => page.getByRole('dialog');
-
-/** Gives every criterion of the form 4 of 5 points. */
-async function scoreAll(page: Page) {
-  await expect(page.getByRole('radiogroup')).toHaveCount(11);
-  for (const criterion of await page.getByRole('radiogroup').all())
-    await criterion.getByRole('radio', { name: '۴: خوب' }).tap();
-}
 
 async function submit(page: Page) {
   await button(page, 'ثبت نهایی').tap();

@@ -1,4 +1,6 @@
+import type { Page } from '@playwright/test';
 import type { DevServer } from '../dev-server/server';
+import { expect } from './fixtures';
 
 /** A double visit with `manager` that waits: one that can be evaluated, and has no draft. */
 export function waitingDouble({ company }: DevServer): number {
@@ -11,4 +13,11 @@ export function waitingDouble({ company }: DevServer): number {
   );
   if (!found) throw new Error('no double visit waits');
   return found.id;
+}
+
+/** Gives every criterion of the form 4 of 5 points. */
+export async function scoreAll(page: Page) {
+  await expect(page.getByRole('radiogroup')).toHaveCount(11);
+  for (const criterion of await page.getByRole('radiogroup').all())
+    await criterion.getByRole('radio', { name: '۴: خوب' }).tap();
 }
