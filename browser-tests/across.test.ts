@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { fa } from '@/core/format';
 import { button, expect, sheet, signIn, test } from './fixtures';
 import { report, save } from './onVisitForm';
 
@@ -11,7 +12,10 @@ const link = (page: Page, name: string | RegExp) =>
 const menuRow = (page: Page, label: string) =>
   page.getByRole('link').filter({ has: page.getByText(label, { exact: true }) });
 
-test('a visit shows in every tab that stands open, and on all pages that count it', async ({ page }) => {
+test('a visit shows in every tab that stands open, and on all pages that count it', async ({
+  page,
+  server,
+}) => {
   await signIn(page, 'rep');
   await page.goto('/');
   const doctor = /دکتر شهرام نيك‌پور/;
@@ -26,7 +30,8 @@ test('a visit shows in every tab that stands open, and on all pages that count i
   await save(page);
   await page.waitForURL(/\/visit\/\d+$/);
   await page.getByText('پرونده مشتری ←').tap();
-  await expect(tab(page, /سابقه ۷/)).toBeVisible();
+  const all = server.company.visits.filter(({ ctype, cid }) => ctype === 'doctor' && cid === 1);
+  await expect(tab(page, `سابقه ${fa(all.length)}`)).toBeVisible();
   await page.goBack();
   await page.goBack();
 

@@ -44,10 +44,10 @@ export function makeCompany(): Company {
   const first = people.slice(0, FIRST_PEOPLE);
   const productMessages = makeMessages();
   const customers = makeCustomers(random, first, lines);
-  const visits = makeVisits(random, first, customers, productMessages);
   // these hold parts that are written down once for all companies
   const evalForms = structuredClone(makeEvalForms());
   const gradeRules = structuredClone(makeGradeRules());
+  const visits = makeVisits(random, first, customers, productMessages, gradeRules);
   const company: Company = {
     lines,
     otherProducts: ['Vextoral', 'ویتازل D3', 'آهن‌پلاس', 'کلسینور کودکان ۲۵۰ میلی‌گرم'],

@@ -27,11 +27,13 @@ const actions = [
 export function makeFollowups(random: Random, visits: Visit[]): Followup[] {
   const today = isoDay();
   const since = addDays(today, -30);
+  // what is late of this rep's is added below
+  const known = visits.findLast(({ ctype, cid }) => ctype === 'doctor' && cid === 10);
   const followups = visits
     .filter(({ checkin, absent }) => checkin > since && !absent && random.chance(0.1))
     .map((visit, at) => {
       const due = addDays(visit.checkin.slice(0, 10), random.pick([7, 14, 21]));
-      const done = due < today && random.chance(0.85);
+      const done = due < today && (random.chance(0.85) || visit.rep_id === known?.rep_id);
       return {
         id: at + 1,
         ...from(visit),
@@ -40,7 +42,6 @@ export function makeFollowups(random: Random, visits: Visit[]): Followup[] {
         done_at: done ? `${due}T17:20:00` : null,
       };
     });
-  const known = visits.findLast(({ ctype, cid }) => ctype === 'doctor' && cid === 10);
   if (known) {
     const [article = '', sample = ''] = actions;
     addFollowup(followups, { ...from(known), action: article, due: addDays(today, -3) });

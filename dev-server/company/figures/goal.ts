@@ -22,11 +22,12 @@ export function goalOf(company: Company, person: Person, days: KpiDays, made: re
   const valid = made.filter(isValid);
   if (!line) return { target: 0, counted: valid, other: 0 };
   const doctors = targetDoctors(company, person.id);
+  if (doctors.length === 0) return { target: 0, counted: [], other: valid.length, basis: null };
   const left = new Map(doctors.map((doctor) => [doctor.id, needOf(company, doctor, line, days)]));
   const target = [...left.values()].reduce((sum, need) => sum + need, 0);
   if (target === 0) {
     const capacity = Math.round(capacityOf(company, person) * days.months);
-    return { target: capacity, counted: valid, other: 0, basis: doctors.length > 0 ? 'capacity' : null };
+    return { target: capacity, counted: valid, other: 0, basis: 'capacity' };
   }
   const theirs = valid.filter(({ ctype, cid }) => ctype === 'doctor' && left.has(cid));
   const counted = theirs.filter(({ cid }) => {

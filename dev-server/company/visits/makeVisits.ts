@@ -3,9 +3,12 @@ import type { Random } from '../../ground/random';
 import type { Customer } from '../customers/customers';
 import { chipOf, type ProductMessage, reactions, topics } from '../customers/messages';
 import type { Person } from '../people/people';
+import { type GradeRulesSet, monthlyNeed } from '../periods/gradeRules';
 import { makeVisit, type Visit } from './visits';
 
 const DAYS = 91;
+/** Working days of a month. */
+const MONTH = 22;
 
 const said = [
   'از نتیجه درمان راضی بود و نمونه علمی خواست.',
@@ -20,19 +23,59 @@ const heard = [
   'بیمه تکمیلی نسخه را برگردانده است.',
 ];
 
+/** Of the visits that their target doctors need, what reps aim at: two do too little, and two more than enough. */
+const PACE: Record<string, number> = { rep7: 0.5, rep8: 1.5, rep15: 0.5, rep16: 1.5 };
+const USUAL_PACE = 1.1;
+
+/** What a manager turned down, and what was recorded a day later. */
+const invalid: Partial<Visit> = {
+  review: 'rejected',
+  valid: false,
+  distance: 2600,
+  reason: 'موقعیت گوشی درست نبود.',
+  review_note: 'آن ساعت جای دیگری بودید.',
+};
+const late = (day: string): Partial<Visit> => ({
+  late: true,
+  review: 'approved',
+  reason: 'گوشی خاموش شده بود.',
+  created_at: `${addDays(day, 1)} 09:10:00`,
+});
+
 /** What the reps did over some months, oldest first. `rep12` has just begun. */
 export function makeVisits(
   random: Random,
   people: Person[],
   customers: Customer[],
   productMessages: ProductMessage[],
+  gradeRules: GradeRulesSet,
 ): Visit[] {
   const today = isoDay();
   const visits: Visit[] = [];
   const field = people
     .filter((person) => person.role === 'rep' || person.fieldWork)
-    .map((person) => ({ person, own: customers.filter((one) => one.reps.includes(person.id)) }))
-    .filter(({ own }) => own.length > 0);
+    .map((person) => {
+      const own = customers.filter((one) => one.reps.includes(person.id));
+      const targets = own.filter((one) => one.targets.includes(person.id));
+      const pace = PACE[person.username] ?? USUAL_PACE;
+      const turns = targets.map((doctor) => {
+        // where the map doesn't lead, most go less often
+        const isFar = pace <= USUAL_PACE && !doctor.places.some(({ located }) => located);
+        const every = ((isFar ? 4 : 1) * MONTH) / (monthlyNeed({ gradeRules }, doctor, person.line) * pace);
+        return { doctor, every, next: random.int(0, Math.floor(every)) };
+      });
+      return { person, others: own.filter((one) => !targets.includes(one)), turns };
+    })
+    .filter(({ others }) => others.length > 0);
+
+  /** Mostly a target doctor whose turn it is, by the grade; and on the way pharmacies, centres and other doctors. */
+  function whom({ others, turns }: (typeof field)[number], workday: number): Customer {
+    const waiting = turns.filter(({ next }) => next <= workday);
+    if (waiting.length === 0 || random.chance(0.12)) return random.pick(others);
+    const turn = random.pick(waiting);
+    turn.next = workday + turn.every;
+    return turn.doctor;
+  }
 
   function add(person: Person, customer: Customer, day: string, minutes: number, more: Partial<Visit> = {}) {
     const doctor = customer.type === 'doctor';
@@ -99,18 +142,30 @@ export function makeVisits(
         source: ago > 500 ? 'dormilan' : 'bale',
       });
 
+  // counted in working days, and with as many random numbers on each: whatever the weekday, the company is the same
+  let workday = 0;
   for (let ago = DAYS; ago > 0; ago--) {
     const day = addDays(today, -ago);
     if (!isWorkday(day)) continue;
-    for (const { person, own } of field) {
-      const count = random.int(3, 6);
+    workday += 1;
+    for (const one of field) {
+      const { person, turns } = one;
+      const count = random.int(2, 4) + (turns.length > 20 ? 2 : 0);
       for (let nth = 0; nth < count; nth++)
-        add(person, random.pick(own), day, 540 + nth * 60 + random.int(0, 25), {
+        add(person, whom(one, workday), day, 540 + nth * 60 + random.int(0, 25), {
           absent: random.chance(0.03),
-          ...(evaluated(person) && ago < 90 && random.chance(0.02) && doubleWith(person)),
+          ...(random.chance(0.02) && evaluated(person) && ago < 90 && doubleWith(person)),
+          ...(random.chance(0.006) && invalid),
+          ...(random.chance(0.02) && ago > 1 && late(day)),
           ...(random.chance(0.04) && { vtype: 'phone', lat: null, lng: null, distance: null }),
         });
     }
   }
+  // the first rep's manager came along to a pharmacy too
+  const pharmacy = visits.find(
+    ({ ctype, rep_id, checkin }) =>
+      ctype === 'pharmacy' && String(rep_id) === first?.person.id && checkin > addDays(today, -60),
+  );
+  if (pharmacy && first) Object.assign(pharmacy, doubleWith(first.person));
   return visits;
 }
