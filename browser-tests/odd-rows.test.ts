@@ -31,6 +31,14 @@ const dropLists = (answer: unknown) =>
         Object.entries(answer ?? {}).map(([key, part]) => [key, Array.isArray(part) ? null : part]),
       );
 
+/** All figures are 0, and come as texts. */
+function noFigures(value: unknown, name = ''): unknown {
+  if (typeof value === 'number' && !/id$|version/.test(name)) return '0';
+  if (!value || typeof value !== 'object') return value;
+  if (Array.isArray(value)) return value.map((one) => (typeof one === 'object' ? noFigures(one) : one));
+  return Object.fromEntries(Object.entries(value).map(([key, part]) => [key, noFigures(part, key)]));
+}
+
 interface Walk {
   page: Page;
   addresses: string[];
@@ -83,6 +91,7 @@ const walks: [what: string, spoil: Walk['spoil'], who: Visitor][] = [
   ['odd rows', addOddRows, 'admin'],
   ['missing lists', dropLists, 'rep'],
   ['missing lists', dropLists, 'manager'],
+  ['figures that come as texts', noFigures, 'manager'],
 ];
 
 for (const [what, spoil, who] of walks)
@@ -102,6 +111,8 @@ for (const [what, spoil, who] of walks)
     const look = (address: string, text: string) => {
       seen.add(text);
       if (text.includes('صفحه باز نشد')) lost.push(`${address}: ${error}`);
+      const [none] = /.*(?:NaN|∞).*/.exec(text) ?? [];
+      if (none) lost.push(`${address}: ${none}`);
     };
     await openEach({ page, addresses, spoil, look });
     expect(lost).toEqual([]);

@@ -2,6 +2,7 @@
 import { execFileSync, spawnSync } from 'node:child_process';
 import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
+import { font } from '../src/core/theme/scales';
 import { quiet } from './build';
 
 const project = resolve('dist/native');
@@ -91,6 +92,10 @@ const faults = [
   ) && 'the layout is not right to left on every phone',
   !/super\.onCreate\(\).*I18nUtil\.instance\.forceRTL\(this, true\).*loadReactNative/s.test(start) &&
     'the first view after installation may be left to right',
+  // where a family has no font, the phone takes its own, and draws boxes for the icons
+  ![...Object.values(font), 'material-community'].every((family) =>
+    start.includes(`addCustomFont(this, "${family}"`),
+  ) && 'letters or icons lack their font',
   (!release.includes('signingConfig signingConfigs.release') ||
     !/release \{\s*storeFile .*APP_KEYSTORE/.test(build) ||
     !/hasTask\(.*:preReleaseBuild/.test(build)) &&

@@ -6,7 +6,7 @@ import { fa, num, pct } from '@/core/format';
 import { Kpi, KpiRow } from '@/core/kpi';
 import { Screen } from '@/core/layout';
 import { openPage } from '@/core/navigation';
-import { rows, shownData, useApi, useMeta } from '@/core/reads';
+import { allFigures, rows, shownData, useApi, useMeta } from '@/core/reads';
 import { Empty, QueryView, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
@@ -59,7 +59,7 @@ export function AssistantReviewScreen() {
       </View>
       {shown?.tot && (
         <Stale on={isPrevious}>
-          <Totals of={shown.tot} version={shown.policy_version} />
+          <Totals of={allFigures(shown.tot)} version={shown.policy_version} />
         </Stale>
       )}
       {latest?.tot && (

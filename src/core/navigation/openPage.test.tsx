@@ -2,10 +2,11 @@ import { act, screen } from '@testing-library/react-native';
 import { type Href, router, Stack, useLocalSearchParams } from 'expo-router';
 import { Tabs } from 'expo-router/js-tabs';
 import { renderRouter } from 'expo-router/testing-library';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
 import { openPage } from './openPage';
 import { replacePage } from './replacePage';
+import { beginAt } from './router';
 
 let mounted = 0;
 
@@ -77,3 +78,30 @@ test('a page that takes the place of another gets its own parameters alone, and 
   act(() => router.back());
   expect(app.getPathname()).toBe('/rep');
 });
+
+const Start = jest.fn(() => null);
+
+/** As the app's: the session is read from the phone before its pages are drawn. */
+function LateLayout() {
+  const [isReady, setReady] = useState(false);
+  useEffect(() => {
+    void Promise.resolve().then(() => {
+      beginAt('rep');
+      setReady(true);
+    });
+  }, []);
+  return isReady ? <Stack /> : null;
+}
+
+test.each([
+  ['/', '/rep'],
+  ['/visit/1', '/visit/1'],
+])(
+  'an app that is opened at %s begins with %s, and never draws the start page',
+  async (initialUrl, first) => {
+    app = renderRouter({ _layout: LateLayout, index: Start, rep: Page, 'visit/[id]': Page }, { initialUrl });
+    await screen.findByText('page');
+    expect(app.getPathname()).toBe(first);
+    expect(Start).not.toHaveBeenCalled();
+  },
+);

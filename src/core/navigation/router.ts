@@ -33,7 +33,8 @@ export const addressIn = (link: string) => extractExpoPathFromURL([], link);
 
 /** Opens the app with this page in place of the start page. Only for before its root stack is drawn. */
 export function beginAt(name: string): void {
-  const state = store.navigationRef.getRootState();
+  // `getRootState` leaves out what isn't drawn yet
+  const state = store.navigationRef.getState();
   const [app] = state.routes;
   const isAtStart = app?.state?.routes.length === 1 && app.state.routes[0]?.name === 'index';
   if (isAtStart)

@@ -1,4 +1,4 @@
-import { rows } from '@/core/reads';
+import { rows, withFigures } from '@/core/reads';
 import { wholeKpi } from '@/day/targets';
 import type { RepHome } from './RepHome';
 
@@ -11,6 +11,7 @@ export const wholeHome = (home: RepHome): WholeHome => ({
   ...home,
   period: home.period ?? { key: '', label: '' },
   k: wholeKpi(home.k ?? {}),
+  day: home.day && withFigures(home.day, ['planned', 'done', 'visits']),
   today_plans: rows(home.today_plans),
   today_acts: rows(home.today_acts),
   doubles: rows(home.doubles),

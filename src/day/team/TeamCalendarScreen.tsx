@@ -13,6 +13,7 @@ import { useNewDay } from '../plans';
 import { NoPlanCard } from './NoPlanCard';
 import type { TeamCalendar } from './TeamCalendar';
 import { WeekGrid } from './week/WeekGrid';
+import { wholeTeam } from './wholeTeam';
 
 /** This share of the plan is as good as anybody keeps to it. */
 const BEST = 0.9;
@@ -30,7 +31,7 @@ export function TeamCalendarScreen() {
     <Screen inTab refreshing={read.isRefetching} onRefresh={read.refetch}>
       {error && !read.isPrevious && <ErrorView error={error} retry={read.refetch} />}
       {!data && !error && <Loading />}
-      {data && <Team read={read} data={data} asked={w || undefined} />}
+      {data && <Team read={read} data={wholeTeam(data)} asked={w || undefined} />}
     </Screen>
   );
 }
@@ -43,7 +44,7 @@ interface TeamProps {
 
 function Team({ read, data, asked }: TeamProps) {
   const { team, work } = data;
-  const reps = rows(data.rows).filter(({ rep }) => rep);
+  const reps = rows(data.rows);
   const [next] = rows(work);
   return (
     <>

@@ -21,5 +21,5 @@ export const PasswordBanner = ({ message, password }: ToldPassword) => (
 
 const styles = StyleSheet.create({
   texts: { flex: 1, gap: space.s1 },
-  password: { alignSelf: 'flex-start', writingDirection: 'ltr' },
+  password: { alignSelf: 'flex-start', direction: 'ltr' },
 });

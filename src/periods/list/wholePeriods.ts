@@ -1,4 +1,5 @@
-import { rows, type Sent } from '@/core/reads';
+import { rows, type Sent, withFigures } from '@/core/reads';
+import { PERIOD_FIGURES } from '@/periods/model';
 import type { PeriodsAdminData } from './PeriodsAdmin';
 
 const NO_DRAFT: PeriodsAdminData['draft'] = {
@@ -12,19 +13,24 @@ const NO_DRAFT: PeriodsAdminData['draft'] = {
   visits: {},
 };
 
+const OF_REP = ['need', 'done', 'full', 'rate', 'expected', 'doctors'] as const;
+
 export type SentPeriodsAdminData = Sent<
   PeriodsAdminData,
   'periods' | 'grades' | 'lines' | 'draft' | 'per_month'
 >;
 
-/** The answer with all its lists: one that is empty may come as null, or not at all. */
+/** The answer with all its lists: one that is empty may come as null, or not at all. Figures may come as texts. */
 export const wholePeriods = (answer: SentPeriodsAdminData): PeriodsAdminData => ({
   ...answer,
   periods: rows(answer.periods)
     .filter(({ period }) => period)
     .map((row) => ({
-      ...row,
-      reps: rows(row.reps).filter(({ rep }) => rep),
+      ...withFigures(row, ['need', 'done']),
+      period: withFigures(row.period, PERIOD_FIGURES),
+      reps: rows(row.reps)
+        .filter(({ rep }) => rep)
+        .map((one) => withFigures(one, OF_REP)),
       counts: row.counts ?? {},
     })),
   grades: rows(answer.grades),

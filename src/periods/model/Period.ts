@@ -24,6 +24,8 @@ export interface Period extends DaySpan {
   visits: GradeMap;
 }
 
+export const PERIOD_FIGURES = ['days', 'min_doctors', 'max_doctors'] as const;
+
 /** What creates or changes a period; `visits` holds every key of `GRADES`. */
 export interface PeriodBody extends Omit<Period, 'id' | 'days' | 'line'> {
   line: string;

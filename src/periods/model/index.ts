@@ -12,6 +12,7 @@ export {
   type DaySpan,
   type Limits,
   limitsText,
+  PERIOD_FIGURES,
   type Period,
   type PeriodBody,
   type PeriodPhase,

@@ -1,18 +1,28 @@
-import { rows, type Sent } from '@/core/reads';
-import type { PeriodSelection } from '@/periods/model';
+import { allFigures, rows, type Sent, withFigures } from '@/core/reads';
+import { PERIOD_FIGURES, type PeriodSelection } from '@/periods/model';
+
+const VISITS = ['required', 'done', 'planned'] as const;
 
 export type SentPeriodSelection = Sent<
   PeriodSelection,
   'state' | 'counts' | 'periods' | 'products' | 'doctors' | 'suggestions'
 >;
 
-/** The answer with all its lists: one that is empty may come as null, or not at all. */
+/** The answer with all its lists: one that is empty may come as null, or not at all. Figures may come as texts. */
 export const wholeSelection = (answer: SentPeriodSelection): PeriodSelection => ({
-  ...answer,
+  ...withFigures(answer, ['free_changes', 'suggestions_total']),
+  period: answer.period && withFigures(answer.period, PERIOD_FIGURES),
   state: answer.state ?? { status: 'draft' },
-  counts: { n: 0, need: 0, ...answer.counts, by_grade: answer.counts?.by_grade ?? {} },
+  counts: {
+    n: 0,
+    need: 0,
+    ...allFigures(answer.counts ?? {}),
+    by_grade: allFigures(answer.counts?.by_grade ?? {}),
+  },
+  capacity: answer.capacity && allFigures(answer.capacity),
+  progress: answer.progress && allFigures(answer.progress),
   periods: rows(answer.periods),
-  products: rows(answer.products),
-  doctors: rows(answer.doctors),
-  suggestions: rows(answer.suggestions),
+  products: rows(answer.products).map((row) => withFigures(row, ['need', 'done', 'doctors'])),
+  doctors: rows(answer.doctors).map((row) => withFigures(row, VISITS)),
+  suggestions: rows(answer.suggestions).map((row) => withFigures(row, ['required'])),
 });

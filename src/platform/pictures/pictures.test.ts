@@ -99,7 +99,10 @@ describe('at the next start, the photo for which the phone ended the app', () =>
     write('given-up.jpeg', '', 5);
     expect(await pictures.left(opened)).toEqual([]);
     const uri = write('new.jpeg', 'photo', 5);
-    expect(await pictures.left(opened)).toMatchObject([{ uri: 'file:///smaller', mime: 'image/jpeg' }]);
+    // an older phone tells the file's time without the part of the second
+    expect(await pictures.left(opened + 5400)).toMatchObject([
+      { uri: 'file:///smaller', mime: 'image/jpeg' },
+    ]);
     expect(manipulateAsync).toHaveBeenCalledWith(uri, [{ resize: { width: 1600 } }], { compress: 0.7 });
   });
 

@@ -1,4 +1,4 @@
-import { extractExpoPathFromURL } from 'expo-router/build/fork/extractPathFromURL';
+import { addressIn } from '@/core/navigation';
 import { fromOutside, pageOfLink } from './fromOutside';
 
 test.each([
@@ -25,5 +25,5 @@ test.each([
   const page = pageOfLink(link);
   expect(page).toBe(opened);
   // the router reads it once more
-  expect(`/${extractExpoPathFromURL([], page)}`).toBe(opened);
+  expect(`/${addressIn(page)}`).toBe(opened);
 });
