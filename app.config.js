@@ -66,6 +66,7 @@ const config = {
   slug: 'zelvan',
   scheme: 'zelvan',
   version: '1.0.0',
+  // Raised with every change of native code, a new library's too: an update goes only to packages with the same one.
   runtimeVersion: '1.0.0',
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',

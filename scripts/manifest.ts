@@ -1,5 +1,6 @@
 /** Generates the native Android project, as a release build would, and reads what it asks of the phone and holds. */
 import { execFileSync, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
 import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { font } from '../src/core/theme/scales';
@@ -20,6 +21,12 @@ const permissions = [
   'VIBRATE',
   'WRITE_EXTERNAL_STORAGE', // before Android 10 only, for the camera
 ];
+
+/**
+ * The `runtimeVersion` of app.config.js, and the native code that it stands for. Phones take each update that has theirs:
+ * one that calls native code which their package lacks would end the app.
+ */
+const KNOWN_CODE = '1.0.0 e6b2099d66e0';
 
 const CERTIFICATE = '-----BEGIN CERTIFICATE-----';
 
@@ -50,11 +57,22 @@ const properties = readFileSync(join(project, 'android/gradle.properties'), 'utf
 /** How releases are built, among the types of builds. */
 const release = /buildTypes \{.*? release \{(.*?)\}/s.exec(build)?.[1] ?? '';
 
+const { packages }: { packages: Record<string, { version: string; dev?: boolean }> } = JSON.parse(
+  readFileSync('node_modules/.package-lock.json', 'utf8'),
+);
+const leftOut: string[] = JSON.parse(readFileSync('package.json', 'utf8')).expo.autolinking.exclude;
+const withCode = Object.entries(packages)
+  .filter(([path, { dev }]) => !dev && !leftOut.some((name) => path.endsWith(`node_modules/${name}`)))
+  .filter(([path]) => ['android', 'ReactAndroid'].some((folder) => existsSync(join(path, folder))))
+  .map(([path, { version }]) => `${path} ${version}`);
+const [, runtimeVersion = ''] = /expo_runtime_version">([^<]*)/.exec(strings) ?? [];
+const code = `${runtimeVersion} ${createHash('sha256').update(withCode.sort().join()).digest('hex').slice(0, 12)}`;
+
 /**
  * The build adds what each package with native code asks for, unless the app's own manifest removes it. What comes from
  * elsewhere than npm can only be read in a release: see README.md.
  */
-const libraries = Object.keys(JSON.parse(readFileSync('node_modules/.package-lock.json', 'utf8')).packages)
+const libraries = Object.keys(packages)
   .map((path) => join(path, 'android/src/main/AndroidManifest.xml'))
   .filter((path) => existsSync(path))
   .map((path) => readFileSync(path, 'utf8'));
@@ -76,6 +94,9 @@ const builds = (settings: Partial<typeof withUpdates>) => {
 };
 
 const faults = [
+  code !== KNOWN_CODE &&
+    `its native code has changed. If phones have a package with this \`runtimeVersion\`, raise it in app.config.js, ` +
+      `or updates end the app there. Then write down what the package holds: KNOWN_CODE = '${code}'`,
   asked.join() !== permissions.join() &&
     `it asks for ${asked.join(', ')} and not for ${permissions.join(', ')}`,
   !(

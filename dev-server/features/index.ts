@@ -76,7 +76,8 @@ import { visits } from './visits/visits';
  *       call('POST /chat/:id/feedback', { body: z.strictObject({ … }) }, ({ params, body }) => …);
  *     };
  *
- * Types of bodies and answers come from the app with `import type`, so that the two can't drift apart. Refuse with
+ * Types of bodies and answers come from the app with `import type`, so that the two can't drift apart. In a part such as
+ * `...(x && { name })` the compiler takes any name, unless it `satisfies Partial<Answer>`. Refuse with
  * `throw new Refusal(422, 'text for the user', { field: 'name' })`. What several features read belongs to `Company`.
  *
  * The schema of a body is exported, so that a unit test can hold what the app builds to what the server takes. Such a

@@ -1,4 +1,4 @@
-import type { CustomerType } from '@/services/customers';
+import type { CustomerHead, CustomerType } from '@/services/customers';
 import type { VisitRow } from '@/services/visits';
 import type { CustomerLine, ListHolder } from './CustomerLine';
 import type { FollowupTask } from './followups/types';
@@ -55,12 +55,12 @@ export interface Customer {
   pharmacy?: { id: number; name: string } | null;
 }
 
-export interface CustomerRecord {
+type HeadRecord = CustomerHead['c'];
+
+export interface CustomerRecord extends HeadRecord {
   ctype: CustomerType;
   id: number;
-  title: string;
   kind_fa?: string | null;
-  specialty_fa?: string | null;
   city?: string | null;
   address?: string | null;
   /** One text may hold several numbers. */

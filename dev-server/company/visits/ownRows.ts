@@ -1,4 +1,4 @@
-import { fa, jdate, num } from '@/core/format';
+import { CURRENCY, fa, jdate, num, tomanOf } from '@/core/format';
 import { listLabel } from '@/records/definitions/lists';
 import type { FieldDef, RecordType } from '@/records/definitions/types';
 import type { OwnFieldRow } from '@/records/looks';
@@ -41,7 +41,7 @@ export function ownRows(company: Company, type: RecordType, values: Record<strin
 function written(company: Company, { kind, list }: FieldDef, value: unknown): string {
   switch (kind) {
     case 'money':
-      return `${num(Number(value) / 10)} تومان`;
+      return `${num(tomanOf(Number(value)))} ${CURRENCY}`;
     case 'number':
       return fa(value);
     case 'date':

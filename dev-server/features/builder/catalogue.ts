@@ -1,5 +1,5 @@
 import type { FieldKindDef, StepDef, StepSettingDef } from '@/builder/TypeCatalogue';
-import { FIELD_KINDS, type FieldKind } from '@/records/definitions/kinds';
+import { FIELD_KINDS, type FieldKind, isListed } from '@/records/definitions/kinds';
 import { STEP_DEFAULTS } from '@/records/definitions/steps';
 
 type Given = Pick<StepSettingDef, 'key' | 'label' | 'kind'> & Partial<StepSettingDef>;
@@ -236,7 +236,7 @@ export const kinds: readonly FieldKindDef[] = Object.entries(FIELD_KINDS).map(([
     kind,
     label,
     settings: BOUNDS[kind] ?? [],
-    listed: kind === 'choice' || kind === 'choices',
+    listed: isListed(kind),
     default: WITH_DEFAULT.includes(kind),
     ...(kind === 'person' && { only: 'event' }),
   };

@@ -46,8 +46,9 @@ export function customerRecord(company: Company, customer: Customer, viewer: Vie
     ),
     last_label: line ? `آخرین ویزیت لاین ${line.name}` : null,
     last_visit: own[0] ? { checkin: own[0].checkin, absent: own[0].absent } : null,
-    ...(other && { last_other: { line: other.line, checkin: other.checkin, absent: other.absent } }),
-    ...(next && { next_plan: { date: next.date, time: next.time }, next_label: 'برنامه بعدی' }),
+    last_other: other && { line: other.line, checkin: other.checkin, absent: other.absent },
+    next_plan: next && { date: next.date, time: next.time },
+    next_label: next && 'برنامه بعدی',
     list_reps: holders.map((one) => ({ ...repChoice(one), active: 1 })),
     owner: holders[0] ? { name: holders[0].name } : null,
     ...(rep && customer.type === 'doctor' && { grading_round: roundFor(company, viewer.person) }),
@@ -96,22 +97,25 @@ function recordOf(company: Company, customer: Customer, viewer: Viewer, line?: L
     note: customer.note,
     rating: customer.rating,
     ...(type === 'pharmacy' && { owner: customer.name.replace('داروخانه ', '') }),
-    ...(doctor && {
-      specialty_fa: customer.specialty && specialties[customer.specialty],
-      mc_no: String(40_000 + id),
-      ...(line && { grade_label: `گرید لاین ${line.name}`, grade, badge: grade }),
-      rank: grade,
-      kol: grade === 'KOL',
-      line_products: (line?.products ?? []).map((product) => {
-        const text = gradeText(customer.grades[product]);
-        return { product, grade: text, need: text ? visitsByGrade(company, text, line) : 0 };
-      }),
-      ranks: Object.fromEntries(Object.entries(customer.grades).map(([name, one]) => [name, gradeText(one)])),
-      per_month: monthlyNeed(company, customer, line),
-      freq: (line && perMonth[line.name]) ?? null,
-      target: isRep(viewer) ? targets.includes(viewer.person.id) : targets.length > 0,
-      schedule: customer.schedule,
-    }),
+    ...(doctor &&
+      ({
+        specialty_fa: customer.specialty && specialties[customer.specialty],
+        mc_no: String(40_000 + id),
+        ...(line && { grade_label: `گرید لاین ${line.name}`, grade, badge: grade }),
+        rank: grade,
+        kol: grade === 'KOL',
+        line_products: (line?.products ?? []).map((product) => {
+          const text = gradeText(customer.grades[product]);
+          return { product, grade: text, need: text ? visitsByGrade(company, text, line) : 0 };
+        }),
+        ranks: Object.fromEntries(
+          Object.entries(customer.grades).map(([name, one]) => [name, gradeText(one)]),
+        ),
+        per_month: monthlyNeed(company, customer, line),
+        freq: (line && perMonth[line.name]) ?? null,
+        target: isRep(viewer) ? targets.includes(viewer.person.id) : targets.length > 0,
+        schedule: customer.schedule,
+      } satisfies Partial<CustomerRecord>)),
   };
 }
 

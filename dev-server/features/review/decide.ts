@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { Decision } from '@/records/decisions/Decision';
+import type { Decision, DecisionKind } from '@/records/decisions/Decision';
 import { notify } from '../../company/people/notifications';
 import { Refusal } from '../../ground/calls';
 import type { Feature } from '../../ground/feature';
@@ -10,15 +10,6 @@ import { decideSelection, decideSelectionChange } from '../periods/decisions';
 import { decideEvent, decideHolding, decideRequest } from '../records/decisions';
 import { leads } from '../visits/findVisit';
 import { DECIDED, type Decide } from './deciding';
-
-export const decision = z
-  .strictObject({
-    kind: z.enum(['activity', 'held', 'month', 'visit', 'place', 'request', 'selection', 'selection_change']),
-    id: z.number().int(),
-    ok: z.boolean(),
-    note: z.string().max(500),
-  })
-  .refine(({ ok, note }) => ok || note.trim(), 'a rejection needs its note') satisfies z.ZodType<Decision>;
 
 const decideVisit: Decide = (company, viewer, { id, ok, note }) => {
   const visit = company.visits.find((one) => one.id === id);
@@ -52,7 +43,7 @@ const decidePlace: Decide = (company, viewer, { id, ok }) => {
   };
 };
 
-const kinds: Partial<Record<Decision['kind'], Decide>> = {
+const kinds: Record<DecisionKind, Decide> = {
   month: decideMonth,
   visit: decideVisit,
   place: decidePlace,
@@ -63,13 +54,20 @@ const kinds: Partial<Record<Decision['kind'], Decide>> = {
   selection_change: decideSelectionChange,
 };
 
+export const decision = z
+  .strictObject({
+    kind: z.enum(Object.keys(kinds) as DecisionKind[]),
+    id: z.number().int(),
+    ok: z.boolean(),
+    note: z.string().max(500),
+  })
+  .refine(({ ok, note }) => ok || note.trim(), 'a rejection needs its note') satisfies z.ZodType<Decision>;
+
 /** Managers approve and reject what waits for them. */
 export const decide: Feature = ({ call, company, undoable }) => {
   call('POST /admin/decide', { body: decision }, ({ body, ...viewer }) => {
-    const judge = kinds[body.kind];
-    if (!judge) throw new Refusal(404, 'این مورد پیدا نشد.');
     const keep = keepDecision(company, viewer, body);
-    const { message, takeBack } = judge(company, viewer, body);
+    const { message, takeBack } = kinds[body.kind](company, viewer, body);
     const forget = keep();
     const undo = undoable('تصمیم برگردانده شد.', () => {
       takeBack();

@@ -16,6 +16,7 @@ interface AiCardProps<Analysis> {
   title: string;
   /** Where the server makes the analysis. */
   path: string;
+  /** After a change of it the old analysis stays: `children` say what it is about, or the card gets a `key`. */
   query?: Query;
   /** One that was made before; it is shown until a new one comes. */
   last?: Analysis | null;
@@ -26,7 +27,10 @@ interface AiCardProps<Analysis> {
   children: (analysis: Analysis) => ReactNode;
 }
 
-/** An analysis that the AI makes when it is asked, with a way to ask about it. The phone keeps nothing of it. */
+/**
+ * An analysis that the AI makes when it is asked. `about`, the server's name for it, gives a way to ask about it. The phone
+ * keeps nothing of it.
+ */
 export function AiCard<Analysis extends { about?: string | null }>(props: AiCardProps<Analysis>) {
   const { title, path, query = {}, last, invitation, waiting, children } = props;
   const { c } = useTheme();

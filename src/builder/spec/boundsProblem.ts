@@ -1,5 +1,5 @@
 import { fa, tomanOf } from '@/core/format';
-import { FIELD_KINDS } from '@/records/definitions/kinds';
+import { FIELD_KINDS, isNumeric } from '@/records/definitions/kinds';
 import type { FieldDef } from '@/records/definitions/types';
 
 /** How much of its bounds a default takes up: an amount as it is, a text by its length, a choice of several by their number. */
@@ -10,7 +10,7 @@ function sizeOf(value: unknown, isNumber: boolean): number | undefined {
 
 /** Bounds that nothing fits, or not what the form itself begins with: every rep would be stuck. */
 export function boundsProblem({ kind, min, max, default: start }: FieldDef): string | undefined {
-  const isNumber = kind === 'number' || kind === 'money';
+  const isNumber = isNumeric(kind);
   if (!isNumber && typeof max === 'number' && max < 1)
     return `${FIELD_KINDS[kind]?.many ? 'بیشترین تعداد' : 'بیشترین طول'} باید دست‌کم ۱ باشد، یا خالی.`;
   const size = sizeOf(start, isNumber);

@@ -1,5 +1,6 @@
 import { fa } from '@/core/format';
 import { fieldLabel } from '@/records/definitions/fields';
+import { isListed } from '@/records/definitions/kinds';
 import { stepSettings } from '@/records/definitions/steps';
 import type { FieldDef, TypeSpec } from '@/records/definitions/types';
 import { boundsProblem } from './boundsProblem';
@@ -34,13 +35,12 @@ function fieldFindings(
   if (!label) return found(`نام فیلد «${key}» را بنویسید.`, key);
   // nobody fills in a retired field, and the family's own can't be changed here
   const bounds = retired || fixed ? undefined : boundsProblem(field);
-  const isListed = kind === 'choice' || kind === 'choices';
   const conditions = [show_if, required_if].flatMap((condition) => {
     const problem = condProblem(condition, fields, key, knows);
     return found(problem && `شرط فیلد «${label}»: ${problem}`, key);
   });
   return [
-    ...found(isListed && !list && `فهرست فیلد «${label}» را انتخاب کنید.`, key),
+    ...found(isListed(kind) && !list && `فهرست فیلد «${label}» را انتخاب کنید.`, key),
     ...found(
       typeof min === 'number' &&
         typeof max === 'number' &&

@@ -1,4 +1,4 @@
-import { tomanOf } from './amounts';
+import { CURRENCY, tomanOf } from './amounts';
 
 const PERSIAN = '۰۱۲۳۴۵۶۷۸۹';
 
@@ -41,5 +41,5 @@ export const ratio = (a: string, b: string) => ltr(`${a} / ${b}`);
 
 /** Stored in rials, shown in whole tomans. */
 export function money(rials: number | null | undefined): string {
-  return `${grouped(Math.floor(tomanOf(rials ?? 0)) + 0)} تومان`;
+  return `${grouped(Math.floor(tomanOf(rials ?? 0)) + 0)} ${CURRENCY}`;
 }

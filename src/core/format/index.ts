@@ -1,4 +1,4 @@
-export { rialOf, tomanOf } from './amounts';
+export { CURRENCY, rialOf, tomanOf } from './amounts';
 export {
   addDays,
   daysBetween,

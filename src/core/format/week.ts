@@ -1,6 +1,9 @@
 import { addDays, satIndex } from './days';
 
-/** The places of the days on which the company works, Saturday to Wednesday, in a week that begins on Saturday. */
+/**
+ * The places of the days on which the company works, Saturday to Wednesday, in a week that begins on Saturday. The server
+ * counts workdays by itself: both have to change together.
+ */
 export const WORKDAYS: readonly number[] = [0, 1, 2, 3, 4];
 
 /** Holidays aside, people work on this day. */

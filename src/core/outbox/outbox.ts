@@ -77,7 +77,7 @@ export interface Outbox<Entry, Reply> {
   serve(worker: Worker<Entry, Reply>): () => void;
 }
 
-/** The one sender of a feature's queue. */
+/** The one sender of a feature's queue. `waitingOf` knows only what this user made: the phone may hold other accounts' work. */
 export function outbox<Entry extends Queued, Reply>(
   waitingOf: (user: string) => OutboxRules<Entry, Reply>,
 ): Outbox<Entry, Reply> {

@@ -33,7 +33,7 @@ export async function isThere(session: number): Promise<boolean> {
   return answers && sessionNumber() === session;
 }
 
-/** Whatever waits on the phone to be sent; it goes out in the mode in which it was made. */
+/** Whatever waits on the phone to be sent; it goes out in the mode in which it was made, which `itemTag` writes into it. */
 export interface Queued extends ModeTag {
   id: string;
   /** It has gone out before, and no answer came: the server may have it. */

@@ -16,6 +16,7 @@ import { CustomerPicker } from '@/services/customers';
 import type { Customer } from '../Customer';
 import { customerPath } from '../customerPath';
 import type { PlaceBody, PlaceKind } from '../Place';
+import { type SentCustomer, wholeCustomer } from '../wholeCustomer';
 import { isLogged } from './isLogged';
 import { PlacePosition } from './PlacePosition';
 import { placeLabel, placeLocated } from './place';
@@ -84,7 +85,7 @@ function PlaceFormSheet(props: PlaceFormSheetProps) {
   const lay = useNewest(whereabouts(d, form.chosen), PART_NAMES, TOGETHER);
   const change = async (body: PlaceBody) => {
     if (!body.new_kind) {
-      const now = await readNewest<Customer>(path);
+      const now = wholeCustomer(await readNewest<SentCustomer>(path));
       lay(typedParts(body), whereabouts(now, body.place_id), whereabouts(seen.current, body.place_id));
     }
     return post(body);

@@ -1,3 +1,4 @@
+import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/core/layout';
 import { Empty } from '@/core/status';
@@ -16,7 +17,8 @@ import {
 } from './cards';
 import type { QueueItem, QueueRow } from './segments';
 
-function ItemOf({ of }: { of: QueueItem }) {
+// it says what it returns, so that a new kind without a card is an error
+function ItemOf({ of }: { of: QueueItem }): ReactElement {
   switch (of.kind) {
     case 'month':
       return <MonthItem item={of.item} />;

@@ -42,3 +42,20 @@ test('events that were held come before those to be held, and alone when there a
   expect(opened({ helds: items(1), acts: items(2) })[2]).toEqual([held, [1], 'تأیید پیش از برگزاری', [2]]);
   expect(opened({ acts: items(2) })[2]).toEqual([[2]]);
 });
+
+test('whatever waits has its place in a segment', () => {
+  const one = items(1);
+  const lists: Required<Omit<ApprovalsQueue, 'recent'>> = {
+    months: one,
+    selections: one,
+    changes: one,
+    vis: one,
+    helds: one,
+    acts: one,
+    reqs: one,
+    places: one,
+    doubles: one,
+  };
+  const shown = segmentsOf({ ...nothing, ...lists }).map(countIn);
+  expect(shown.reduce((sum, n) => sum + n)).toBe(Object.keys(lists).length);
+});

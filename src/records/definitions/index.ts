@@ -27,7 +27,7 @@ export {
 } from './fields';
 export { isRecord } from './isRecord';
 export { defsNow, KeepDefs, readDefs, refetchDefs, useDefs } from './keeper';
-export { FIELD_KINDS, type FieldKind, isFiles, ofKind } from './kinds';
+export { FIELD_KINDS, type FieldKind, isFiles, isListed, isNumeric, ofKind } from './kinds';
 export { hasTag, listItems, listLabel } from './lists';
 export { fieldStage, type Moment, STAGE_MODES, type Stage, type StageMode, stageMode } from './stages';
 export {

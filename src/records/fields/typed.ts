@@ -1,4 +1,4 @@
-import { fa, num, rialOf, tomanOf } from '@/core/format';
+import { CURRENCY, fa, num, rialOf, tomanOf } from '@/core/format';
 import { splitRef } from '@/services/customers';
 import {
   type FieldDef,
@@ -28,7 +28,7 @@ function typedNumber(input: unknown, field: FieldDef): Typed {
   const { kind, whole, min, max } = field;
   const isMoney = kind === 'money';
   const bad = (what: string): Typed => ({ bad: `«${fieldLabel(field)}» ${what}.` });
-  const bound = (value: number) => (isMoney ? `${num(tomanOf(value))} تومان` : fa(value));
+  const bound = (value: number) => (isMoney ? `${num(tomanOf(value))} ${CURRENCY}` : fa(value));
 
   const read = readNumber(input);
   if (read === undefined) return {};

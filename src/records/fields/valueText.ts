@@ -1,4 +1,4 @@
-import { fa, jdate, num, tomanOf } from '@/core/format';
+import { CURRENCY, fa, jdate, num, tomanOf } from '@/core/format';
 import { type Defs, type FieldDef, type FieldKind, isEmpty, listLabel, ofKind } from '../definitions';
 
 type Read = (stored: unknown, field: FieldDef, defs: Defs | null | undefined) => string;
@@ -27,7 +27,7 @@ const TEXTS: Record<FieldKind, Read> = {
   text: joined,
   long_text: joined,
   number: numeric((value) => (Number.isInteger(value) ? num(value) : fa(value))),
-  money: numeric((rials) => `${num(tomanOf(rials))} تومان`),
+  money: numeric((rials) => `${num(tomanOf(rials))} ${CURRENCY}`),
   date: (stored) => jdate(String(stored).slice(0, 10)),
   time: (stored) => fa(stored),
   yes_no: (stored) => (stored ? 'بله' : 'خیر'),

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { AppState, StyleSheet, View } from 'react-native';
 import { Button, Toggle } from '@/core/controls';
+import { WEEK_FA, WORKDAYS } from '@/core/format';
 import { Card } from '@/core/layout';
 import { Banner } from '@/core/status';
 import { T } from '@/core/text';
@@ -10,7 +11,8 @@ import { cancel, permitted, supported } from './notifications';
 import { setRemindersOn, useRemindersOn } from './preference';
 import { remind } from './remind';
 
-const HINT = 'شنبه تا چهارشنبه، ساعت ۸:۳۰ «برنامه امروز» و ساعت ۱۹ «پایان روز»؛ روی همین گوشی';
+const DAYS = WORKDAYS.map((place) => WEEK_FA[place]);
+const HINT = `${DAYS[0]} تا ${DAYS.at(-1)}، ساعت ۸:۳۰ «برنامه امروز» و ساعت ۱۹ «پایان روز»؛ روی همین گوشی`;
 const REFUSED =
   'اجازه نمایش اعلان به زلوان داده نشده است؛ برای دریافت یادآوری‌ها آن را در تنظیمات گوشی روشن کنید.';
 

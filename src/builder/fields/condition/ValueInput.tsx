@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Chip, Field, type FieldProps, Segmented, Select, toggled } from '@/core/controls';
 import { JalaliDateField } from '@/core/dates';
+import { CURRENCY } from '@/core/format';
 import { space } from '@/core/theme';
-import { type FieldDef, useDefs } from '@/records/definitions';
+import { type FieldDef, isListed, useDefs } from '@/records/definitions';
 import { Labelled, offeredItems } from '@/records/fields/inputs';
 import { readValue, writeValue } from './conditionValues';
 
@@ -31,8 +32,7 @@ export function ValueInput({ field, many, value, onChange }: ValueInputProps) {
         onChange={onChange}
       />
     );
-  if (kind === 'choice' || kind === 'choices')
-    return <ItemInput field={field} many={many} value={value} onChange={onChange} />;
+  if (isListed(kind)) return <ItemInput field={field} many={many} value={value} onChange={onChange} />;
   if (kind === 'date' && !many)
     return (
       <JalaliDateField
@@ -55,7 +55,7 @@ const TODAY = [0];
 
 const LOOKS: Partial<Record<FieldDef['kind'], FieldProps>> = {
   number: { keyboardType: 'decimal-pad' },
-  money: { label: 'مبلغ (تومان)', keyboardType: 'decimal-pad' },
+  money: { label: `مبلغ (${CURRENCY})`, keyboardType: 'decimal-pad' },
   time: { label: 'ساعت' },
 };
 

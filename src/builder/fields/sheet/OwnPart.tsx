@@ -1,6 +1,6 @@
 import type { FieldKindDef, Named } from '@/builder/TypeCatalogue';
 import { Select, Toggle } from '@/core/controls';
-import type { FieldDef } from '@/records/definitions';
+import { type FieldDef, isNumeric } from '@/records/definitions';
 import { ConditionEditor } from '../condition';
 import { DefaultInput } from './DefaultInput';
 import { NumberInput } from './NumberInput';
@@ -36,7 +36,7 @@ export function OwnPart({ draft, def, lists, fields }: OwnPartProps) {
         <NumberInput
           {...numbers}
           name="max"
-          hint={kind === 'number' || kind === 'money' ? undefined : 'خالی: اندازه پیش‌فرض برنامه'}
+          hint={isNumeric(kind) ? undefined : 'خالی: اندازه پیش‌فرض برنامه'}
         />
       )}
       {takes('whole') && (

@@ -1,13 +1,11 @@
-import { fa, rialOf, tomanOf } from '@/core/format';
-import { FIELD_KINDS, type FieldDef } from '@/records/definitions';
+import { CURRENCY, fa, rialOf, tomanOf } from '@/core/format';
+import { FIELD_KINDS, type FieldDef, isNumeric } from '@/records/definitions';
 import { readNumber } from '@/records/fields';
 
 /** The attributes of a field that are typed as numbers. */
 export type NumberName = 'min' | 'max' | 'default';
 
 export type NumberTexts = Readonly<Record<NumberName, string>>;
-
-const isNumeric = ({ kind }: FieldDef) => kind === 'number' || kind === 'money';
 
 /** What the inputs show for the field as it is: no bound is left that nobody sees. */
 export function numberTexts(field: FieldDef): NumberTexts {
@@ -28,10 +26,10 @@ export function putNumber(field: FieldDef, name: NumberName, typed: string): Fie
 }
 
 export function numberLabel({ kind }: FieldDef, name: NumberName): string {
-  if (name === 'default') return kind === 'money' ? 'پیش‌فرض (تومان)' : 'پیش‌فرض';
-  if (name === 'min') return kind === 'money' ? 'کمترین مبلغ (تومان)' : 'کمترین';
-  if (kind === 'money') return 'بیشترین مبلغ (تومان)';
-  if (kind === 'number') return 'بیشترین';
+  if (name === 'default') return kind === 'money' ? `پیش‌فرض (${CURRENCY})` : 'پیش‌فرض';
+  if (name === 'min') return kind === 'money' ? `کمترین مبلغ (${CURRENCY})` : 'کمترین';
+  if (kind === 'money') return `بیشترین مبلغ (${CURRENCY})`;
+  if (isNumeric(kind)) return 'بیشترین';
   return FIELD_KINDS[kind]?.many ? 'بیشترین تعداد' : 'بیشترین طول (نویسه)';
 }
 
@@ -41,7 +39,7 @@ export function numberProblem(field: FieldDef, name: NumberName, typed: string):
   if (read === null) return 'عدد بنویسید.';
   const isWhole =
     field.kind === 'money' ||
-    (name === 'max' && !isNumeric(field)) ||
+    (name === 'max' && !isNumeric(field.kind)) ||
     (field.kind === 'number' && field.whole);
   return isWhole && !Number.isInteger(read) ? 'عدد بدون اعشار بنویسید.' : undefined;
 }

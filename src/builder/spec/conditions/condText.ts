@@ -1,6 +1,7 @@
 import { fa, jdate, money } from '@/core/format';
 import { fieldLabel } from '@/records/definitions/fields';
 import { isRecord } from '@/records/definitions/isRecord';
+import { isListed } from '@/records/definitions/kinds';
 import type { FieldDef } from '@/records/definitions/types';
 import { isOp, opWord, takesValue } from './ops';
 
@@ -14,8 +15,7 @@ export function valueText({ kind, list }: FieldDef, value: unknown, listLabel?: 
   if (typeof value !== 'string') return '«؟»';
   if (kind === 'date' && /^\d{4}-\d{2}-\d{2}$/.test(value)) return jdate(value);
   if (kind === 'time') return fa(value);
-  const isChoice = kind === 'choice' || kind === 'choices';
-  return `«${isChoice && list && listLabel ? listLabel(list, value) : value}»`;
+  return `«${isListed(kind) && list && listLabel ? listLabel(list, value) : value}»`;
 }
 
 const WRONG = 'شرط نادرست';

@@ -15,7 +15,7 @@ export interface PlanDay {
 
 interface About {
   stats: DayStats | null | undefined;
-  /** Thursday, Friday or a holiday. */
+  /** Nobody works on it: a weekend or a holiday. */
   isFree: boolean;
   isEmpty: boolean;
   isPast: boolean;

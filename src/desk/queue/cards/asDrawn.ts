@@ -6,9 +6,8 @@ import type { Look } from '@/records/decisions';
 import { ownTexts } from '@/records/looks';
 import type { ApprovalsQueue } from '../ApprovalsQueue';
 
-type Lists = Required<
-  Pick<ApprovalsQueue, 'months' | 'vis' | 'acts' | 'helds' | 'reqs' | 'places' | 'selections' | 'changes'>
->;
+/** All but what isn't decided here: double visits are evaluated on their own pages. */
+type Lists = Required<Omit<ApprovalsQueue, 'doubles' | 'recent'>>;
 type ItemIn<List extends keyof Lists> = NonNullable<Lists[List]>[number];
 
 /** What is decided about each item: what its card says of it. */

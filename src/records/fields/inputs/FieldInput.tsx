@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Chip } from '@/core/controls';
 import { JalaliDateField } from '@/core/dates';
+import { CURRENCY } from '@/core/format';
 import { Row } from '@/core/layout';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
@@ -42,7 +43,7 @@ export interface FieldInputProps {
 /** The input of one field, whatever its kind. */
 export function FieldInput(props: FieldInputProps) {
   const { f, value, onChange, required, error } = props;
-  const label = fieldLabel(f) + (f.kind === 'money' ? ' (تومان)' : '') + (required ? ' *' : '');
+  const label = fieldLabel(f) + (f.kind === 'money' ? ` (${CURRENCY})` : '') + (required ? ' *' : '');
 
   // the server may know kinds that this build doesn't
   if (!Object.hasOwn(FIELD_KINDS, f.kind)) return null;
