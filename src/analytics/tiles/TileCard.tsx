@@ -52,7 +52,8 @@ export function TileCard({ tile, width, against, onPress, onInfo }: TileCardProp
           pressed && styles.pressed,
         ]}
       >
-        <T v="small" muted numberOfLines={2} style={styles.label}>
+        {/* larger letters would break its long words in two */}
+        <T v="small" muted numberOfLines={2} maxFontSizeMultiplier={1.1} style={styles.label}>
           {label}
         </T>
         <View style={styles.figures}>

@@ -20,7 +20,7 @@ const factsOf = ({ family, version, lines, records }: ListedType) =>
     family,
     version ? `نسخه ${fa(version)}` : 'هنوز منتشر نشده',
     lines.length > 0 ? lines.join('، ') : ALL_LINES,
-    records ? `${num(records)} رکورد` : 'بدون رکورد',
+    Number(records) ? `${num(records)} رکورد` : 'بدون رکورد',
   ].join(' · ');
 
 export function TypeRow({ t, last }: TypeRowProps) {

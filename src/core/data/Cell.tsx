@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { num } from '@/core/format';
+import { shownValue } from '@/core/format';
 import { T } from '@/core/text';
 
 /** The value of one column in one row. */
@@ -13,7 +13,7 @@ export function Cell({ value, bold, muted }: { value: ReactNode; bold?: boolean;
   if (typeof value !== 'string' && typeof value !== 'number') return value;
   return (
     <T v="small" bold={bold} muted={muted} ltr={Number(value) < 0}>
-      {typeof value === 'number' ? num(value) : value}
+      {shownValue(value)}
     </T>
   );
 }

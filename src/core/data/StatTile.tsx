@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { num } from '@/core/format';
+import { shownValue } from '@/core/format';
 import { T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
 
@@ -21,7 +21,7 @@ export function StatTile({ label, value, color, sub, minWidth = 150 }: StatTileP
         {label}
       </T>
       <T v="num" color={color} ltr={Number(value) < 0}>
-        {typeof value === 'number' ? num(value) : (value ?? '—')}
+        {typeof value === 'number' || typeof value === 'string' ? shownValue(value) : (value ?? '—')}
       </T>
       {sub ? (
         <T v="xs" muted>

@@ -28,6 +28,12 @@ export function num(value: number | null | undefined): string {
   return grouped(round(Number(value ?? 0))); // the server sends some numbers as texts
 }
 
+/** Of a tile or a cell. The server sends some numbers as texts; names, codes and finished texts stay as they are. */
+export function shownValue(value: number | string): string {
+  if (typeof value === 'number') return num(value);
+  return /^-?\d+(\.\d+)?$/.test(value) ? fa(value) : value;
+}
+
 /** A fraction as whole percent. */
 export function pct(fraction: number | null | undefined): string {
   return `${persian(String(round((fraction ?? 0) * 100)))}٪`;

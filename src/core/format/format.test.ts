@@ -23,6 +23,7 @@ import {
   rankStr,
   reactionText,
   satIndex,
+  shownValue,
 } from '.';
 
 // The platform's own Persian calendar is the outside truth.
@@ -74,6 +75,10 @@ test.each([
   [fa('نسخه 1.2'), 'نسخه ۱٫۲'],
   [fa('1.2.3'), '۱٫۲٫۳'],
   [fa(-7), '-۷'],
+  [
+    [1200, '1200', '3.5', '۷ از ۹', 'D3', '2/3'].map(shownValue).join(' | '),
+    '۱٬۲۰۰ | ۱۲۰۰ | ۳٫۵ | ۷ از ۹ | D3 | 2/3',
+  ],
   [en('۱۲٣:4'), '123:4'],
   [num(9876543.4), '۹٬۸۷۶٬۵۴۳'],
   [num(null), '۰'],

@@ -10,7 +10,7 @@ export {
   partsOf,
   satIndex,
 } from './days';
-export { en, fa, ltr, money, num, pct, persian, ratio } from './digits';
+export { en, fa, ltr, money, num, pct, persian, ratio, shownValue } from './digits';
 export {
   ago,
   chartDay,

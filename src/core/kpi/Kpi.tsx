@@ -2,7 +2,7 @@ import type { Href } from 'expo-router';
 import type { ReactNode } from 'react';
 import { I18nManager, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Tappable } from '@/core/charts';
-import { num } from '@/core/format';
+import { shownValue } from '@/core/format';
 import { openPage } from '@/core/navigation';
 import { T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
 
 export interface KpiProps {
   label: string;
-  /** A text is shown as it stands. */
+  /** A finished text is shown as it stands. */
   value: number | string | null | undefined;
   target?: number | string | null;
   /** How far the meter is filled; value of target when not given. */
@@ -68,11 +68,11 @@ export function Kpi({ label, value, target, frac, sub, delta, href, minWidth = 1
       </T>
       <View style={styles.figures}>
         <T v="num" ltr={typeof value !== 'string'}>
-          {typeof value === 'number' ? num(value) : (value ?? '—')}
+          {value == null ? '—' : shownValue(value)}
         </T>
         {target != null && (
           <T v="small" muted ltr>
-            {`/ ${typeof target === 'string' ? target : num(target)}`}
+            {`/ ${shownValue(target)}`}
           </T>
         )}
       </View>

@@ -6,7 +6,7 @@ import { Press } from '@/core/press';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import type { TeamKpiRow } from '@/desk/team';
-import { columnsFor, NAME_SHARE } from './columns';
+import { columnsFor, GAP, NAME_SHARE } from './columns';
 import { RepRow, type RepRowProps } from './RepRow';
 import { repGroups } from './repGroups';
 
@@ -74,7 +74,7 @@ const Heading = ({ label, share }: { label: string; share: number }) => (
 );
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', gap: space.s2, paddingBottom: space.s2, borderBottomWidth: 1 },
+  head: { flexDirection: 'row', gap: GAP, paddingBottom: space.s2, borderBottomWidth: 1 },
   chevron: { width: 18 },
   others: {
     flexDirection: 'row',

@@ -7,7 +7,7 @@ import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { targetDone } from '@/day/targets';
 import { Flags, type TeamKpiRow } from '@/desk/team';
-import { type columnsFor, NAME_SHARE } from './columns';
+import { type columnsFor, GAP, NAME_SHARE } from './columns';
 import { RepDetail } from './RepDetail';
 import { canSignIn } from './repGroups';
 
@@ -64,7 +64,7 @@ function State({ row }: { row: TeamKpiRow }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.s2, paddingVertical: space.s3 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: GAP, paddingVertical: space.s3 },
   pressed: { opacity: 0.6 },
   name: { gap: 2 },
 });

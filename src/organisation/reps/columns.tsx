@@ -54,4 +54,6 @@ export function columnsFor(width: number): Column[] {
   return width >= 900 ? WIDE : ALWAYS;
 }
 
-export const NAME_SHARE = 2;
+/** On the smallest phones the longest family name just fits, and so do the visits beside it. */
+export const NAME_SHARE = 2.15;
+export const GAP = 6;

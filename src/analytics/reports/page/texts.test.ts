@@ -22,7 +22,7 @@ test('labels come as numbers, as texts and not at all', () => {
 
 test.each([
   [{ total: 40 }, 'منبع ۳؛ ۱۶ ردیف از ۴۰، همه در فایل اکسل'],
-  [{ total: 'بیش از ۱۰۰۰' }, 'منبع ۳؛ بیش از ۱۰۰۰ ردیف، ۱۶ ردیف اول'],
+  [{ total: 'بیش از 1000' }, 'منبع ۳؛ بیش از ۱۰۰۰ ردیف، ۱۶ ردیف اول'],
   [{ total: 16 }, 'منبع ۳'],
   [{}, 'منبع ۳'],
 ])('the caption of 16 rows of %j', (of, text) => {

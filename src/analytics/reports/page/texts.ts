@@ -14,7 +14,8 @@ export const cellText = (cell: Cell | undefined): string =>
   typeof cell === 'number' ? figureText(cell) : faText(cell);
 
 /** A number of rows, which the server may also word. */
-export const countText = (total: number | string): string => (typeof total === 'number' ? num(total) : total);
+export const countText = (total: number | string): string =>
+  typeof total === 'number' ? num(total) : fa(total);
 
 /** What the text calls a source: "q2" is «منبع ۲». */
 export const sourceName = (id: string | null | undefined): string => `منبع ${fa((id ?? '').slice(1))}`;

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IconButton } from '@/core/controls';
 import { fa } from '@/core/format';
 import { Card, CardHeader, Row } from '@/core/layout';
@@ -25,6 +25,7 @@ interface DayRouteProps {
 /** The day's visits in the order of the way. */
 export function DayRoute({ route, mode, isRep, onFocus }: DayRouteProps) {
   const openInMaps = useOpenInMaps();
+  const { width, fontScale } = useWindowDimensions();
   const note = routeNote(route.length, mode, isRep);
   const stops = orderRoute(route);
   const focus = ({ lat, lng, geo, ctype, cid }: OrderedStop) =>
@@ -53,7 +54,7 @@ export function DayRoute({ route, mode, isRep, onFocus }: DayRouteProps) {
             name={stop.num ? `${fa(stop.num)}. ${stop.name}` : stop.name}
             meta={isApprox(stop.geo) && aboutWhere(stop.geo)}
             end={
-              <Row>
+              <Row style={width < NARROW * fontScale && styles.stacked}>
                 <State state={stop.state} />
                 <IconButton
                   small
@@ -79,4 +80,7 @@ function State({ state }: Pick<RouteStop, 'state'>) {
   return badge ? <Badge {...badge} /> : null;
 }
 
-const styles = StyleSheet.create({ time: { minWidth: 40 } });
+/** Below this width long names need the room that the state takes beside the button. */
+const NARROW = 280;
+
+const styles = StyleSheet.create({ time: { minWidth: 40 }, stacked: { flexDirection: 'column', gap: 4 } });
