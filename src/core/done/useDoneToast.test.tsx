@@ -41,6 +41,16 @@ test('taking back shows its answer once the screen is up to date, and a failure 
   await act(async () => void action.onPress());
   expect(mockToast).toHaveBeenLastCalledWith('دیر شد.', 'red');
   expect(mockRefresh).toHaveBeenCalledTimes(1);
+
+  // the server may have done it: the page is read again, and the toast offers it once more
+  post.mockRejectedValueOnce(new ApiError(0, 'پاسخی نرسید.'));
+  await act(async () => void action.onPress());
+  const [text, , again] = mockToast.mock.lastCall;
+  expect(text).toMatch(/شاید هم ثبت شده باشد/);
+  expect(mockRefresh).toHaveBeenCalledTimes(2);
+  post.mockResolvedValueOnce({ message: 'برگشت.' });
+  await act(async () => void again.onPress());
+  expect(post).toHaveBeenLastCalledWith('/undo/7');
 });
 
 test('an undo that the next user would see shows nothing', async () => {

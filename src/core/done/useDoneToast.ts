@@ -1,16 +1,25 @@
-import { api, whileItLasts } from '@/core/client';
+import { api, hasStayed, isOffline, leavesOpen, whileItLasts } from '@/core/client';
 import { refreshBriefly } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { type ShowToast, useToast } from '@/core/toast';
 import type { DoneReply } from './DoneReply';
 
+const undoAction = (undo: number, toast: ShowToast) => ({
+  label: 'بازگردانی',
+  onPress: () => takeBack(undo, toast),
+});
+
 async function takeBack(undo: number, toast: ShowToast) {
+  const wasOffline = isOffline();
   try {
     const { message } = await whileItLasts(api.post<DoneReply>(`/undo/${undo}`));
     await refreshBriefly(['/']);
     toast(message);
   } catch (error) {
-    toast(errorText(error), 'red');
+    if (!leavesOpen(error)) return toast(errorText(error), 'red');
+    // the server takes a change back once, however often it is asked; and nothing else on the page offers it again
+    toast(errorText(error, !hasStayed(error, wasOffline)), 'red', undoAction(undo, toast));
+    await refreshBriefly(['/']);
   }
 }
 
@@ -19,7 +28,6 @@ export function useDoneToast(): (reply: DoneReply) => void {
   const toast = useToast();
   return ({ message, undo }) => {
     const canUndo = typeof undo === 'number' && undo !== 0;
-    const action = canUndo ? { label: 'بازگردانی', onPress: () => takeBack(undo, toast) } : undefined;
-    toast(message, 'green', action);
+    toast(message, 'green', canUndo ? undoAction(undo, toast) : undefined);
   };
 }
