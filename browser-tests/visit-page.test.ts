@@ -68,6 +68,7 @@ test('a correction leaves what the analysis writes meanwhile, says why, and show
   await sheet.getByText('علت ثبت با تأخیر را بنویسید').waitFor();
   await expect(button(page, 'ذخیره تغییرات')).toBeDisabled();
   await sheet.getByLabel('علت').fill('ساعت را اشتباه زده بودم.');
+  server.fault({ path: `/visits/${visit.id}`, method: 'PATCH', answer: 'lost', times: 1 });
   await button(page, 'ذخیره تغییرات').tap();
   await expect(sheet).toBeHidden();
   await expect(page.getByText(/زمان ورود: .*۰۸:۴۰/)).toBeVisible();
@@ -111,14 +112,20 @@ test('a companion confirms one double visit and is led to the form by another', 
   await expect(button(page, 'ثبت نهایی')).toBeDisabled();
 });
 
-test('a rep reads an evaluation and answers it', async ({ page, server }) => {
+test('a rep reads an evaluation and answers it once, though the server’s answer is lost', async ({
+  page,
+  server,
+}) => {
   const visit = visitOf(server, { double_status: 'confirmed', rep_id: idOf(server, 'rep') });
   await signIn(page, 'rep');
   await page.goto(`/visit/${visit.id}`);
-  await page.getByPlaceholder('پاسخ یا توضیح شما (اختیاری)').fill('متشکرم.');
+  const answer = page.getByPlaceholder('پاسخ یا توضیح شما (اختیاری)');
+  await answer.fill('متشکرم.');
+  server.fault({ path: '/evaluations', method: 'POST', answer: 'lost', times: 1 });
   await button(page, 'خواندم و تأیید می‌کنم').tap();
   await expect(page.getByText(/^شما در .* ارزیابی را خواندید و تأیید کردید\.$/)).toBeVisible();
   await expect(page.getByText('«متشکرم.»')).toBeVisible();
+  await expect(answer).toBeHidden();
 });
 
 test('a rep moves the pin of a visit to the right door', async ({ page, server }) => {

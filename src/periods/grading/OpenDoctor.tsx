@@ -65,11 +65,12 @@ export function OpenDoctor({ open, row, grading, round, show, work, onClose }: O
     setFailure(undefined);
     work.begin(next);
     save.mutate(next, {
-      onError: (error) => {
+      onError: (error, _, mayBeMade) => {
         work.end(next);
         if (leavesOpen(error) || isOutdated(error)) void markStale(GRADE_PATHS);
-        if (opening.isOpen()) setFailure(errorText(error));
-        else toast(`${row.title}: ${errorText(error)}`, 'red');
+        const text = errorText(error, mayBeMade);
+        if (opening.isOpen()) setFailure(text);
+        else toast(`${row.title}: ${text}`, 'red');
       },
     });
   };

@@ -1,4 +1,4 @@
-import { type ApiError, api, leavesOpen, path, sessionNumber } from '@/core/client';
+import { type ApiError, api, hasStayed, isOffline, leavesOpen, path, sessionNumber } from '@/core/client';
 import { useOneAtATime } from '@/core/controls';
 import { type DoneReply, useDoneToast } from '@/core/done';
 import { getCheckinProof, LocationError } from '@/core/location';
@@ -67,6 +67,7 @@ export function useHold(
   async function hold(report: () => Promise<HoldReport>) {
     // the permission, the position and the reason may take minutes
     const session = sessionNumber();
+    const wasOffline = isOffline();
     try {
       const [own, where] = await Promise.all([report(), position(session)]);
       const reply = await send({ ...own, ...where, reason: '' }, session);
@@ -78,7 +79,8 @@ export function useHold(
       if (leavesOpen(error)) onUnsure();
       const finding = findingOf(error);
       const isShown = !!finding && (await onRefusal(finding));
-      if (!isShown && sessionNumber() === session) toast(errorText(error), 'red');
+      const mayBeHeld = leavesOpen(error) && !hasStayed(error, wasOffline);
+      if (!isShown && sessionNumber() === session) toast(errorText(error, mayBeHeld), 'red');
     }
   }
   return [busy, (report) => run(() => hold(report))];

@@ -1,8 +1,10 @@
+import { withoutHalfSpaces } from '@/core/client';
 import { en } from '@/core/format';
 import { isSame } from '@/core/newest';
 import type { Visit, VisitEditBody } from '@/review/VisitDetail';
-import type { PickedCustomer } from '@/services/customers';
+import { type PickedCustomer, refOf } from '@/services/customers';
 import { checkinIso, typedNumber } from '@/visits/state';
+import { storedValues } from '../own/ownSpec';
 
 /** What the edit sheet holds. */
 export interface VisitEdit {
@@ -80,4 +82,27 @@ export function editBody(before: VisitEdit, now: VisitEdit): VisitEditBody {
     ...(now.summary !== before.summary && { summary: now.summary }),
     ...(now.transcript !== before.transcript && { transcript: now.transcript }),
   };
+}
+
+const trimmed = (_: string, value: unknown) => (typeof value === 'string' ? value.trim() : value);
+
+/** Whether a visit is by now as these corrections make it. */
+export function isCorrected(v: Visit, { reason: _, values, ...body }: VisitEditBody): boolean {
+  const now = editOf(v);
+  const held: VisitEditBody = {
+    customer: refOf(v.ctype, v.cid),
+    checkin: checkinIso(typedCheckin(now)) ?? undefined,
+    duration: typedNumber(now.duration, 0),
+    products: [...now.products],
+    messages: [...now.messages],
+    reaction: now.reaction,
+    reactions: chosenReactions(now, now.products),
+    summary: now.summary,
+    transcript: now.transcript,
+  };
+  const own = storedValues(v);
+  // the server may write the spaces of a text otherwise
+  const isLike = (one: object, two: object) =>
+    withoutHalfSpaces(JSON.stringify(one, trimmed)) === withoutHalfSpaces(JSON.stringify(two, trimmed));
+  return isLike({ ...held, ...body }, held) && isLike({ ...own, ...values }, own);
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ApiError, api, path } from '@/core/client';
+import { useCertain } from '@/core/done';
 import { changedFields, useNewest } from '@/core/newest';
 import { readNewest, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
@@ -11,7 +12,7 @@ import type { SentVisitDetail } from '@/review/wholeVisit';
 import { checkinError } from '@/visits/form';
 import { useOwnEdit } from '../own/useOwnEdit';
 import { EDIT_PATHS } from '../paths';
-import { editBody, editOf, typedCheckin, type VisitEdit } from './editBody';
+import { editBody, editOf, isCorrected, typedCheckin, type VisitEdit } from './editBody';
 import { rebased } from './rebased';
 import { type Singles, singleNames, singlesOf } from './singles';
 
@@ -45,10 +46,15 @@ export function useVisitEdit(newest: Visit, onClose: () => void) {
       ...(why && { reason: why }),
     };
   };
+  const certain = useCertain<SentVisitDetail>(visit);
   const save = useAction(
     async (make: typeof bodyFor) => {
       const { v: now } = await readNewest<SentVisitDetail>(visit);
-      return api.patch<{ message: string }>(visit, make(now));
+      const body = make(now);
+      return certain({
+        change: () => api.patch<{ message: string }>(visit, body),
+        isMade: (answer) => isCorrected(answer.v, body),
+      });
     },
     {
       invalidate: EDIT_PATHS,

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { api, path } from '@/core/client';
+import { api, path, withoutHalfSpaces } from '@/core/client';
 import { Button, Field } from '@/core/controls';
 import { useFailToast } from '@/core/done';
 import { jdate } from '@/core/format';
@@ -20,12 +20,14 @@ export function Ack({ e }: { e: Evaluation }) {
   const isOwn = String(e.rep_id) === useUser().id;
   const { c } = useTheme();
   // an answer that is being typed stays, though it was confirmed on another phone
-  const isTyped = useNote('ack', e.id).text.trim() !== '';
+  const text = useNote('ack', e.id).text.trim();
+  // it may be the one that is stored: only the server's answer was lost
+  const isLeft = text !== '' && withoutHalfSpaces(text) !== withoutHalfSpaces(e.rep_comment ?? '');
   if (e.ack_at)
     return (
       <>
         <Read e={e} isOwn={isOwn} />
-        {isOwn && isTyped && <ReadIt e={e} />}
+        {isOwn && isLeft && <ReadIt e={e} />}
       </>
     );
   if (isOwn) return <ReadIt e={e} />;
