@@ -52,8 +52,8 @@ export function AdminHomeScreen() {
   const team = rows(data.rows).filter(({ rep }) => rep);
   const flagged = team.filter(({ flags }) => flags?.length);
   const kinds = rows(data.todo_kinds);
-  const waiting = me.data?.pending_n ?? 0;
-  const isFree = rows(data.todo).length === 0 && !!me.data && waiting === 0;
+  const waiting = me.data && (me.data.pending_n ?? 0);
+  const isFree = rows(data.todo).length === 0 && waiting === 0;
   const todo = <Todo items={rows(data.todo)} kinds={kinds} isFree={isFree} />;
   const label = isPrevious ? undefined : data.period.label;
   // a choice that failed takes the place of what belongs to it; all else stays, the choices first

@@ -12,8 +12,8 @@ const TILE = 110;
 
 interface FiguresProps {
   of: AdminHomeData;
-  /** Decisions that wait for the user. */
-  waiting: number;
+  /** Decisions that wait for the user; undefined until the server has told. */
+  waiting: number | undefined;
   /** Reps with a flag. */
   flagged: number;
 }
@@ -49,7 +49,7 @@ export function Figures({ of, waiting, flagged }: FiguresProps) {
         <Kpi
           minWidth={TILE}
           label="صف تأیید"
-          value={waiting}
+          value={waiting ?? '—'}
           sub="تصمیم‌های منتظر: ویزیت، برنامه ویزیت، رویداد، درخواست و مکان"
           href="/admin/approvals"
         />
