@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, View } from 'react-native';
+import { View } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Field } from '@/core/controls';
 import { useCloseGuard } from '@/core/navigation';
@@ -51,7 +51,6 @@ function IssueForm({ open, onClose, ...shown }: IssueSheetProps) {
   const written = text.trim();
   const close = useCloseGuard(!!written, 'گزارشی که نوشته‌اید فرستاده نشده است.', onClose, send.isPending);
   const submit = () => {
-    Keyboard.dismiss();
     send.mutate(
       {
         view: view.id,

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client';
 import { Button, PointsField } from '@/core/controls';
 import { useFailToast } from '@/core/done';
@@ -66,7 +66,6 @@ function WeightsForm({ open, onClose, b, source }: WeightsSheetProps) {
   const saved = weightTexts(begun.components, b.weights);
   const close = useCloseGuard(isUnsaved(texts, begun.texts, saved), DROPS, onClose, save.isPending);
   const send = () => {
-    Keyboard.dismiss();
     setFailure(undefined);
     save.mutate(undefined, {
       // in the sheet it can be read while the weights are compared

@@ -48,7 +48,7 @@ export function byPhone(at: number, end: number): number {
 /** The server's time in ms, whatever the phone's clock says; undefined until this run of the app has heard it. */
 export const serverNow = (): number | undefined => (ahead === undefined ? undefined : Date.now() - ahead);
 
-/** The same, as soon as it is known. */
+/** The server's time in ms, as soon as this run of the app has heard it. */
 export const serverTime = (): Promise<number> => isHeard.then(() => Date.now() - clockAhead());
 
 /** Gives the function that removes the listener. */

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { Keyboard } from 'react-native';
 import { useAction } from '@/core/reads';
 import { type Opening, useOpening } from '@/core/sheets';
 import { errorText } from '@/core/status';
@@ -37,8 +36,6 @@ export function useSheetSave<Body>({ change, invalidate, nameOf, open, onClose }
     failure,
     isPending: save.isPending,
     send: (body: Body) => {
-      // what is typed from here on would be lost with the sheet
-      Keyboard.dismiss();
       setFailure(undefined);
       save.mutate(body, {
         onError: (error) => {

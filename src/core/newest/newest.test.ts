@@ -37,6 +37,13 @@ test('what the user saved himself is no colleague’s, though the form was opene
   expect(open()({ region: 'کرج' }, saved)).toMatchObject({ region: 'کرج' });
 });
 
+test('a field that a colleague has emptied is news too', () => {
+  const start: { note?: string } = { note: 'صبح‌ها' };
+  const lay = renderHook(() => useNewest(start, { note: 'یادداشت' })).result.current;
+  expect(() => lay({ note: 'عصرها' }, {})).toThrow('یادداشت: —');
+  expect(lay({ note: 'عصرها' }, {})).toEqual({ note: 'عصرها' });
+});
+
 test('the own change that arrived without an answer is no clash', () => {
   expect(open()({ region: 'قم' }, { ...begun, region: 'قم' })).toMatchObject({ region: 'قم' });
 });

@@ -31,7 +31,9 @@ export function useNewest<Form extends object>(
   return (touched, now, known) => {
     const { form, clashes: all } = layOver(touched, { ...first.current, ...known }, now, together);
     const isNews = (field: keyof Form) =>
-      !isSame(now, last) && ![heard, sent].some(({ current }) => isSame(current[field], now[field]));
+      !isSame(now, last) &&
+      // an emptied field holds nothing, and so does one of which nobody was told
+      ![heard, sent].some(({ current }) => field in current && isSame(current[field], now[field]));
     const clashes = all.filter(isNews);
     if (!clashes.length) {
       sent.current = { ...sent.current, ...touched };

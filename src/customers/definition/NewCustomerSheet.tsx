@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Chip, Field, Segmented, Toggle } from '@/core/controls';
 import { useSafeRetry } from '@/core/done';
@@ -105,7 +105,6 @@ function NewCustomerForm({ open, onClose, reps, request, isAnswered }: NewCustom
             disabled={isLate || !canSend(customer)}
             busy={define.isPending}
             onPress={() => {
-              Keyboard.dismiss();
               define.mutate(bodyOf(customer, request), {
                 onError: (error) => {
                   // in the sheet it stands over the button

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, View } from 'react-native';
+import { View } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Field, Select, Toggle } from '@/core/controls';
 import { useFailToast } from '@/core/done';
@@ -84,7 +84,6 @@ function EditFormSheet({ open, onClose, d, isOver, onTyped }: EditFormSheetProps
   );
   const grading = useGrading(d.c);
   const send = (bodyFor: (now: Customer) => EditBody) => {
-    Keyboard.dismiss();
     change.mutate(bodyFor, { onError: fail });
   };
 

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, View } from 'react-native';
+import { View } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Chip, Field } from '@/core/controls';
 import { type DoneReply, useDoneToast, useSafeRetry } from '@/core/done';
@@ -128,10 +128,7 @@ function PlaceFormSheet(props: PlaceFormSheetProps) {
             title={texts.send}
             busy={send.isPending}
             disabled={isOver || view.isEmpty || view.isTooCoarse}
-            onPress={() => {
-              Keyboard.dismiss();
-              send.mutate(view.body, { onError: (error) => toast(errorText(error), 'red') });
-            }}
+            onPress={() => send.mutate(view.body, { onError: (error) => toast(errorText(error), 'red') })}
           />
         </View>
       }

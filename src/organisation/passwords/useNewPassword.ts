@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { Keyboard } from 'react-native';
 import { useDelayed } from '@/core/data';
 import type { DoneReply } from '@/core/done';
 import { markStale, useAction } from '@/core/reads';
@@ -66,7 +65,6 @@ export function useNewPassword<Body extends { password: string }>({
     failure,
     isPending: save.isPending,
     send: (body: Body) => {
-      Keyboard.dismiss();
       setFailure(undefined);
       save.mutate(body, {
         onError: (error) => {

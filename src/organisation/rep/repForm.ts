@@ -47,7 +47,7 @@ export function isOwnCapacity(rep: RepRecord, { own, t_visits }: RepForm): boole
 export const withoutLines = (form: RepForm): RepForm =>
   form.line && !form.own ? { ...form, t_visits: '' } : form;
 
-/** The same with the capacity that the record has by now. */
+/** The form with the capacity that the record has by now, where that is the line's. */
 export const withLines = (rep: RepRecord, form: RepForm): RepForm =>
   form.line && !form.own ? { ...form, t_visits: fa(rep.t_visits) } : form;
 

@@ -1,4 +1,3 @@
-import { Keyboard } from 'react-native';
 import { Button } from '@/core/controls';
 import { Card, CardHeader, Row } from '@/core/layout';
 import { Stale } from '@/core/status';
@@ -21,11 +20,6 @@ interface EditCardProps {
 export function EditCard({ edit, saving, isOver, onSave, onClose }: EditCardProps) {
   const { issue, unfinished } = edit;
   const note = unfinished ? UNFINISHED_FA[unfinished] : issue?.text;
-  const save = () => {
-    // what is typed from now on wouldn't go along
-    Keyboard.dismiss();
-    onSave();
-  };
   return (
     <Card>
       <CardHeader title="ویرایش" />
@@ -40,7 +34,7 @@ export function EditCard({ edit, saving, isOver, onSave, onClose }: EditCardProp
           title="ذخیره"
           busy={saving}
           disabled={note !== undefined || isOver}
-          onPress={save}
+          onPress={onSave}
         />
         <Button kind="ghost" title="انصراف" disabled={saving} onPress={onClose} />
       </Row>

@@ -1,4 +1,4 @@
-import { Keyboard, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Button } from '@/core/controls';
 import { Card, Row } from '@/core/layout';
 import { T } from '@/core/text';
@@ -27,11 +27,6 @@ export function TickCard({ spec, values, inputs, rep, ticking, onTick, onClose }
   const asks = tickAsks(spec, values, inputs);
   const shown = new Set(asks.fields.map(({ key }) => key));
   const unfinished = inputs.unfinishedIn(shown);
-  const press = () => {
-    // what is typed from now on wouldn't go along
-    Keyboard.dismiss();
-    onTick(asks.values);
-  };
   return (
     <Card tone={shown.size > 0 ? 'warn' : undefined} style={shown.size === 0 && styles.bare}>
       {onClose && <FormOver />}
@@ -60,7 +55,7 @@ export function TickCard({ spec, values, inputs, rep, ticking, onTick, onClose }
           title="انجام شد"
           busy={ticking}
           disabled={!asks.isComplete || unfinished !== undefined}
-          onPress={press}
+          onPress={() => onTick(asks.values)}
         />
       )}
     </Card>

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { Keyboard } from 'react-native';
 import { api } from '@/core/client';
 import { Button, Field, type FieldProps } from '@/core/controls';
 import { useCloseGuard } from '@/core/navigation';
@@ -46,7 +45,6 @@ export function PasswordSheet({ open, close }: { open: boolean; close: () => voi
   const failure = (error: unknown, isUnsure: boolean) =>
     [errorText(error), isUnsure && MAY_HOLD].filter(Boolean).join(' ');
   const send = () => {
-    Keyboard.dismiss();
     change.mutate(typed, {
       onSuccess: ({ message }) => {
         toast(message, 'green');

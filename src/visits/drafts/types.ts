@@ -6,7 +6,7 @@ export interface DraftEntry extends ModeTag {
   id: string;
   /** Of a draft its last save, else when it was queued. */
   at: number;
-  /** The same by the server's clock: the phone's may be put right meanwhile. None before the server has told the time. */
+  /** When, by the server's clock: the phone's may be put right meanwhile. None before the server has told the time. */
   serverAt?: number;
   state: DraftState;
   s: VisitFormState;

@@ -1,6 +1,5 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
-import { Keyboard } from 'react-native';
 import { path } from '@/core/client';
 import { Button, Field } from '@/core/controls';
 import { Row } from '@/core/layout';
@@ -101,8 +100,6 @@ export function HoldForm({ event, detail, isOver, isHeld, onTyped }: HoldFormPro
   const close = useCloseGuard(isTyped, DROPS_FORM, empty);
   const letGo = useLeaveGuard(isTyped, DROPS_FORM, { saving: busy });
   const send = () => {
-    // what is typed from now on wouldn't go along
-    Keyboard.dismiss();
     hold(async () => {
       // the people go out as a whole list, which a colleague may have changed
       const now = attendance && (await readNewest<RecordAnswer>(path('records', id)));

@@ -1,4 +1,4 @@
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button, type ButtonProps } from '@/core/controls';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
@@ -9,12 +9,7 @@ export interface SendFooterProps extends Pick<ButtonProps, 'title' | 'busy' | 'd
 }
 
 /** The button that sends a form, under the first thing that is missing in it. */
-export function SendFooter({ note, onPress, ...button }: SendFooterProps) {
-  const press = () => {
-    // what is typed from now on wouldn't go along
-    Keyboard.dismiss();
-    return onPress();
-  };
+export function SendFooter({ note, ...button }: SendFooterProps) {
   return (
     <View style={styles.column}>
       {note ? (
@@ -22,7 +17,7 @@ export function SendFooter({ note, onPress, ...button }: SendFooterProps) {
           {note}
         </T>
       ) : null}
-      <Button kind="primary" {...button} onPress={press} />
+      <Button kind="primary" {...button} />
     </View>
   );
 }

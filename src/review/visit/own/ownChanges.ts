@@ -22,7 +22,7 @@ export function ownEdits(spec: TypeSpec, stored: Values, raw: Inputs): Values {
   return Object.fromEntries(keys.flatMap((key) => (isSame(now[key], before[key]) ? [] : [[key, now[key]]])));
 }
 
-/** The same inputs for a visit whose values somebody else has changed meanwhile: the others follow it. */
+/** A user's inputs over a visit whose values somebody else has changed meanwhile: what he left alone follows it. */
 export const inputsOver = (spec: TypeSpec, edits: Values, raw: Inputs, now: Values): Inputs => ({
   ...rawValues(spec, now),
   ...Object.fromEntries(Object.keys(edits).map((key) => [key, raw[key]])),
