@@ -1,4 +1,4 @@
-import { fa, isoToDate, localStamp } from '@/core/format';
+import { fa, isoDay, isoToDate, localStamp } from '@/core/format';
 import { publish } from '../dev-server/company/records/recordTypes';
 import { button, comeBack, expect, onPhone, personBy, signIn, test } from './fixtures';
 import { chooseLaunch, open, PIXEL, pickPhoto, report, save, stored } from './onVisitForm';
@@ -221,6 +221,8 @@ for (const [name, minutes] of [
     page,
     server,
   }) => {
+    // around midnight the phone would live in another day, of which it has no plan
+    test.skip(isoDay() !== isoDay(Date.now() + minutes * 60_000));
     const before = server.company.visits.length;
     await signIn(page, 'rep');
     await page.goto('/rep');
