@@ -40,7 +40,7 @@ test('a visit shows in every tab that stands open, and on all pages that count i
   await tab(page, 'مشتریان').tap();
   await expect(link(page, doctor)).toContainText('امروز');
   await tab(page, 'امروز').tap();
-  await expect(page.getByText(/^ویزیت برنامه: ۱ از ۴/)).toBeVisible();
+  await expect(page.getByText('ویزیت بعدی').locator('..')).toContainText('داروخانه ونک');
 });
 
 test('what a manager decides on a visit’s page counts in the list, the queue and at home', async ({
@@ -66,7 +66,7 @@ test('what a manager decides on a visit’s page counts in the list, the queue a
   await tab(page, /صف تأیید/).tap();
   await expect(tab(page, 'ویزیت‌ها ۲۰')).toBeVisible();
   await tab(page, 'تیم').tap();
-  await expect(page.getByText('۲۰ ویزیت')).toBeVisible();
+  await expect(page.getByText('۲۰ ویزیت', { exact: true })).toBeVisible();
 });
 
 test('a line’s new name stands wherever the line is named', async ({ page }) => {

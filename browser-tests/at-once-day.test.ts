@@ -109,7 +109,15 @@ atOnce([
         .tap();
       server.fault({ path: '/calendar', delay: 1500 });
       await button(sheet(page), /لغو/).tap();
-      await page.getByText('از برنامه لغو شد.').waitFor();
+      const made = page.getByText('از برنامه لغو شد.');
+      const why = page.getByPlaceholder('علت');
+      await made.or(why).first().waitFor();
+      // from Saturday on, the week has begun
+      if (await why.isVisible()) {
+        await why.fill('سفر');
+        await yes(page, 'ثبت');
+      }
+      await made.waitFor();
     },
     async meanwhile() {},
     async end(page, server) {

@@ -1,5 +1,5 @@
-import { localStampSeconds } from '@/core/format';
-import { expect, signIn, test } from './fixtures';
+import { isoDay } from '@/core/format';
+import { expect, personBy, signIn, test } from './fixtures';
 
 test('a period without figures leaves the home in place, and another can be chosen', async ({ page }) => {
   // no planning period of this manager's line runs
@@ -17,13 +17,14 @@ test('a period without figures leaves the home in place, and another can be chos
 
 test('what a rep does shows without a reload', async ({ page, server }) => {
   const { visits } = server.company;
-  const last = visits.findLast(({ ctype }) => ctype === 'doctor');
+  const rep = personBy(server, 'rep').id;
+  const last = visits.findLast(({ ctype, rep_id }) => ctype === 'doctor' && String(rep_id) === String(rep));
   if (!last) throw new Error('nobody was visited');
   await page.clock.install();
   await signIn(page, 'manager');
   await page.goto('/admin');
   await page.getByText('رویداد‌های زنده').waitFor();
-  visits.push({ ...last, id: 99_001, cid: 3, created_at: localStampSeconds(Date.now()) });
+  visits.push({ ...last, id: 99_001, cid: 3, created_at: `${isoDay()}T23:59:59` });
   await page.clock.runFor(20_000);
   await page.getByRole('link', { name: /ویزیت دکتر پیمان آذرنیا را ثبت کرد/ }).tap();
   await expect(page).toHaveURL('/visit/99001');
