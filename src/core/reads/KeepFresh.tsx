@@ -12,8 +12,6 @@ export function KeepFresh() {
 
   useEffect(() => {
     const refresh = () => void refreshOld();
-    // it begins a little after the first screen, and somebody may have come back to a page by then
-    refresh();
     const moved = navigation.addListener('state', refresh);
     const app = AppState.addEventListener('change', (state) => {
       if (state === 'active') refresh();

@@ -14,6 +14,8 @@ export function Workers({ begin }: { begin: boolean }) {
     <>
       {/* at once: a screen that failed at the start is read again as soon as the server answers */}
       <NetRecovery />
+      {/* and a page to which somebody comes back within the first seconds */}
+      <KeepFresh />
       {begin && <LaterWorkers />}
     </>
   );
@@ -23,7 +25,6 @@ function LaterWorkers() {
   const { user, canSwitch } = useAuth();
   return (
     <>
-      <KeepFresh />
       <KeepDefs />
       <RecordsOffline />
       {user?.role === 'rep' && <RepOffline />}
