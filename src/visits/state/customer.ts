@@ -73,7 +73,7 @@ export function applyForm(s: VisitFormState, ref: CustomerRef, answer: VisitForm
     ...s,
     msgKeys,
     guess,
-    products: guess === null ? s.products : [guess],
+    products: guess === null || s.products.length > 0 ? s.products : [guess],
     customer:
       s.customer && c ? { ...s.customer, label: c.title, sub: subOf(c) ?? s.customer.sub } : s.customer,
     loadedFor: ref,
@@ -83,7 +83,8 @@ export function applyForm(s: VisitFormState, ref: CustomerRef, answer: VisitForm
     vtype: vtypes.some(([key]) => key === s.vtype) ? s.vtype : (vtypes[0]?.[0] ?? 'in_person'),
     placeId: holds(data.places, s.placeId) ? s.placeId : null,
     doubleWith: hasCompanion ? s.doubleWith : null,
-    double: s.double && hasCompanion,
+    // the rep has just switched it on
+    double: s.double && (s.doubleWith === null || hasCompanion),
     plannedDoubles: data.planned_doubles,
   });
 }

@@ -26,6 +26,22 @@ const clip = (id: number, key = `u${id}`): VisitFormAction[] => [
   },
 ];
 
+test('the server’s answer, come after the phone’s copy, takes back nothing that was chosen', () => {
+  const s = doing(
+    [
+      { type: 'toggleProduct', p: 'لیپوما' },
+      { type: 'set', patch: { double: true } },
+    ],
+    loaded(),
+  );
+  expect(s).toMatchObject({ guess: 'وکسترال', products: ['وکسترال', 'لیپوما'], double: true });
+  expect(doing([{ type: 'formLoaded', ref: KARIMI.id, data: exampleForm() }], s)).toMatchObject({
+    guess: 'وکسترال',
+    products: ['وکسترال', 'لیپوما'],
+    double: true,
+  });
+});
+
 describe('whatever the rep and the AI do, in whatever order', () => {
   /** A small generator, so that a failure can be seen again. */
   const dice = (seed: number) => {
