@@ -106,6 +106,15 @@ test('what was read while the phone’s clock was ahead is old once that is put 
   expect(get.mock.calls.map(([path]) => path)).toEqual(['/rep/home', '/chat']);
 });
 
+test('a page that was put away with a new answer is read again after hours', async () => {
+  const front = jest.spyOn(AppState, 'addEventListener').mock.calls;
+  get.mockClear();
+  // no timer runs meanwhile
+  jest.setSystemTime(Date.now() + 3 * 3_600_000);
+  for (const [, listener] of front) act(() => listener('active'));
+  expect(get.mock.calls.map(([path]) => path)).toEqual(['/rep/home']);
+});
+
 test('a page that was left is read again on coming back, unless nothing has changed since its answer', async () => {
   const reads = () => get.mock.calls.filter(([path]) => path === '/rep/home').length;
   const before = reads();

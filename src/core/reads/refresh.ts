@@ -6,6 +6,7 @@ import {
 } from '@tanstack/react-query';
 import { api, isOffline, meansWait, noAnswer, type Query, unsent } from '@/core/client';
 import { cache } from './cache';
+import { isStaleNow } from './isStaleNow';
 
 const inView = ({ observers }: CachedRead) => observers.some(({ options }) => options.meta?.inView?.());
 
@@ -189,7 +190,10 @@ export function refreshOld(): Promise<void> {
   const isOfFuture = ({ state }: CachedRead) => state.dataUpdatedAt > Date.now();
   void cache.invalidateQueries({ predicate: isOfFuture, refetchType: 'none' });
   return cache.refetchQueries(
-    { type: 'active', stale: true, predicate: (read) => !!read.meta?.brief && inView(read) && !isLong(read) },
+    {
+      type: 'active',
+      predicate: (read) => !!read.meta?.brief && isStaleNow(read) && inView(read) && !isLong(read),
+    },
     { cancelRefetch: false },
   );
 }

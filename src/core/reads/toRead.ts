@@ -2,6 +2,7 @@ import type { QueryKey, QueryState, UseQueryResult } from '@tanstack/react-query
 import type { ApiError } from '@/core/client';
 import type { ApiRead } from './ApiRead';
 import { cache } from './cache';
+import { isStaleNow } from './isStaleNow';
 
 /** Stands for the path of a read that has none. */
 export const OFF = '@off';
@@ -41,5 +42,5 @@ export const toRead = <Data>(
     if (key[0] !== OFF) await result.refetch();
   },
   refetchStale: () =>
-    cache.refetchQueries({ queryKey: key, exact: true, stale: true }, { cancelRefetch: false }),
+    cache.refetchQueries({ queryKey: key, exact: true, predicate: isStaleNow }, { cancelRefetch: false }),
 });
