@@ -255,20 +255,18 @@ test('on a line that carries nothing «شروع ویزیت» opens the form with
 }) => {
   await page.clock.install();
   await signIn(page, 'rep');
-  await expect(async () => {
-    server.clearFaults();
-    await page.goto('/rep');
-    // the phone makes itself ready for the day
-    await page.clock.runFor(5000);
-    await expect.poll(() => server.arrived('/visit-form').length).toBeGreaterThan(4);
-    await page.reload();
-    await button(page, 'شروع ویزیت').waitFor();
-    server.fault({ answer: 'silent' });
-    await button(page, 'شروع ویزیت').tap();
-    await button(page, /^مشتری: /).waitFor();
-    await page.clock.runFor(2500);
-    await expect(report(page)).toBeVisible({ timeout: 1000 });
-  }).toPass();
+  await page.goto('/rep');
+  // the phone makes itself ready for the day
+  const kept = `visit-draft-answers-${personBy(server, 'rep').id}`;
+  await expect.poll(async () => (await onPhone(page, kept, '')).split('"vf:').length).toBeGreaterThan(4);
+  await page.reload();
+  await button(page, 'شروع ویزیت').waitFor();
+  server.fault({ answer: 'silent' });
+  await button(page, 'شروع ویزیت').tap();
+  await button(page, /^مشتری: /).waitFor();
+  await page.clock.runFor(2500);
+  // who waits for the server does so for 8 s at least
+  await expect(report(page)).toBeVisible({ timeout: 5000 });
   await report(page).fill('نمونه دادم.');
   await expect(button(page, 'تحلیل گزارش')).toBeEnabled();
   // the line is only slow

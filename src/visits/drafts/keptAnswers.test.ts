@@ -90,6 +90,21 @@ describe('the preparation', () => {
     expect(keptAnswer(me(), HOME_KEY)?.data).toBe(today);
   });
 
+  test('leaves on the phone what came until a slow line, or the app, ends it', async () => {
+    let now = Date.now();
+    jest.useFakeTimers({ now, doNotFake: ['setTimeout'] });
+    jest.mocked(fetchOnce).mockImplementation(async (_, { cid }) => {
+      if (cid === '4') return new Promise(() => {});
+      now += 2000;
+      jest.setSystemTime(now);
+      return answerFor(String(cid));
+    });
+    void prepareForms(me(), today, () => true);
+    await new Promise((done) => setTimeout(done, 50));
+    const stored = JSON.parse(mockDisk.get(`visit-draft-answers-${me()}.json`) ?? '{}');
+    expect(Object.keys(stored)).toEqual([HOME_KEY, 'vf:doctor:1', 'vf:doctor:2']);
+  });
+
   test('reads a customer again after six hours', async () => {
     jest.mocked(fetchOnce).mockImplementation(async (_, { cid }) => answerFor(String(cid)));
     const begin = Date.now();
@@ -102,6 +117,14 @@ describe('the preparation', () => {
     await prepareForms(me(), today, () => true);
     expect(fetchOnce).toHaveBeenCalledTimes(8);
   });
+});
+
+test('what a clock that was ahead has kept gives way to anything newer', async () => {
+  jest.useFakeTimers({ now: 9000, doNotFake: ['setTimeout'] });
+  await keepAnswers(me(), { [HOME_KEY]: 'of a wrong day' });
+  jest.setSystemTime(1000);
+  await keepAnswers(me(), { [HOME_KEY]: 'of today' });
+  expect(keptAnswer(me(), HOME_KEY)).toEqual({ at: 1000, data: 'of today' });
 });
 
 test('of more than sixty answers the oldest go', async () => {

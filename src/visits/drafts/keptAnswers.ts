@@ -56,6 +56,9 @@ export const readAnswers = (user: string) => answersOf(user).ready();
 
 export const useAnswersRead = (user: string): boolean => answersOf(user).useNow() !== undefined;
 
+/** One of the future was kept by a clock that was ahead: nobody knows how old it is, so any other is newer. */
+const cameAt = ({ at }: KeptAnswer<unknown>) => (at > Date.now() ? 0 : at);
+
 /** Keeps the newest answers. Several at once are written once. `at`: when the first of them came. */
 export const keepAnswers = (
   user: string,
@@ -65,10 +68,11 @@ export const keepAnswers = (
   answersOf(user).change((answers) => {
     const all = { ...answers };
     for (const [key, data] of Object.entries(fresh)) {
+      const known = answers[key];
       // a newer one may have been kept meanwhile
-      if (!((answers[key]?.at ?? 0) > at)) all[key] = { at, data };
+      if (!known || cameAt(known) <= at) all[key] = { at, data };
     }
-    const newest = Object.entries(all).sort(([, a], [, b]) => b.at - a.at);
+    const newest = Object.entries(all).sort(([, a], [, b]) => cameAt(b) - cameAt(a));
     return Object.fromEntries(newest.slice(0, MOST));
   });
 
@@ -103,7 +107,7 @@ export function offlineForm(user: string, ref: CustomerRef, label: string): Kept
   const forms = Object.entries(answersOf(user).now() ?? {}).filter(([key]) => key.startsWith(formKey('')));
   const parts = splitRef(ref);
   if (!forms.length || !parts) return null;
-  const [, newest] = forms.reduce((a, b) => (b[1].at > a[1].at ? b : a));
+  const [, newest] = forms.reduce((a, b) => (cameAt(b[1]) > cameAt(a[1]) ? b : a));
   const { at, data } = newest as KeptAnswer<VisitFormData>;
 
   const home = keptAnswer<RepHomeData>(user, HOME_KEY);

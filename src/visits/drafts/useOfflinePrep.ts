@@ -12,10 +12,12 @@ const HOME_MS = 600_000;
 /** The visit form's own: what it has just read isn't read again. */
 const FORM_MS = 60_000;
 const NEW_ENOUGH_MS = 21_600_000;
+/** On a slow line the reading takes minutes: an app that is ended meanwhile has what came until then. */
+const WRITE_EVERY_MS = 3000;
 
 /**
- * Reads the form data of the day's customers, one after another, and writes them once. `at` is when the home came: a visit
- * made while the others are read is none that it knows.
+ * Reads the form data of the day's customers, one after another, and writes several at once. `at` is when the home came: a
+ * visit made while the others are read is none that it knows.
  */
 export async function prepareForms(
   user: string,
@@ -23,7 +25,14 @@ export async function prepareForms(
   isNewest: () => boolean,
   at = Date.now(),
 ): Promise<void> {
-  const fresh: Record<string, unknown> = { [HOME_KEY]: home };
+  let fresh: Record<string, unknown> = { [HOME_KEY]: home };
+  let writtenAt = 0;
+  const write = () => {
+    const answers = fresh;
+    fresh = {};
+    writtenAt = Date.now();
+    return keepAnswers(user, answers, at);
+  };
   await readAnswers(user);
   for (const ref of dayCustomers(home)) {
     const kept = keptAnswer(user, formKey(ref));
@@ -32,6 +41,7 @@ export async function prepareForms(
     const age = Date.now() - (kept?.at ?? 0);
     if (!parts || (age >= 0 && age < NEW_ENOUGH_MS)) continue;
     if (!isNewest()) break;
+    if (Math.abs(Date.now() - writtenAt) > WRITE_EVERY_MS) void write();
     try {
       const answer = await fetchOnce<VisitFormData>('/visit-form', parts, FORM_MS);
       // without the customer it would serve nobody
@@ -41,7 +51,7 @@ export async function prepareForms(
       if (meansWait(failure)) break;
     }
   }
-  await keepAnswers(user, fresh, at);
+  await write();
 }
 
 /** For a rep: makes the phone ready for the day's visits, before the connection goes. */
