@@ -1,5 +1,5 @@
 import { isoDay } from '@/core/format';
-import { expect, personBy, signIn, test } from './fixtures';
+import { button, expect, personBy, signIn, test } from './fixtures';
 
 test('a period without figures leaves the home in place, and another can be chosen', async ({ page }) => {
   // no planning period of this manager's line runs
@@ -76,5 +76,32 @@ test('the open queue follows the count on its tab', async ({ page, server }) => 
   await page.clock.runFor(5000);
   visits.push({ ...last, id: 99_001 });
   await page.clock.fastForward(61_000);
-  await expect(page.getByRole('tab', { name: /^ویزیت‌ها ۲۲/ })).toBeVisible();
+  const visitsTab = page.getByRole('tab', { name: /^ویزیت‌ها/ });
+  await expect(visitsTab).toHaveText(/۲۲/);
+
+  // the count changes by an own decision too, while the queue is on its way: nobody waits for it twice
+  await visitsTab.tap();
+  server.fault({ path: '/admin/approvals', delay: 1000 });
+  const before = server.arrived('/admin/approvals').length;
+  await button(page, 'تأیید').first().tap();
+  await expect(visitsTab).toHaveText(/۲۱/);
+  expect(server.arrived('/admin/approvals').length - before).toBe(2);
+});
+
+test('no card goes from under a note that is being typed when a colleague decides', async ({
+  page,
+  server,
+}) => {
+  await page.clock.install();
+  await signIn(page, 'manager');
+  await page.goto('/admin/approvals');
+  await page.getByRole('tab', { name: /^ویزیت‌ها/ }).tap();
+  await button(page, 'رد').first().tap();
+  const note = page.getByPlaceholder('علت رد (الزامی)');
+  await note.fill('با ساعت ثبت نمی‌خواند.');
+  for (const visit of server.company.visits) if (visit.review === 'pending') visit.review = 'approved';
+  await page.clock.fastForward(61_000);
+  await page.getByRole('tab', { name: '۳۴ صف تأیید' }).waitFor();
+  await page.clock.runFor(3000);
+  await expect(note).toHaveValue('با ساعت ثبت نمی‌خواند.');
 });

@@ -141,3 +141,25 @@ test('a page follows changes made elsewhere, also after a look past the cache', 
   await go(() => router.back());
   expect(get.mock.calls.map(([path]) => path)).toContain('/rep/home');
 });
+
+test('decisions that follow one another wait for one look, and not each for the look of the next', async () => {
+  get.mockClear();
+  const look = hold();
+  const seen = jest.fn();
+  act(() => void readNewest('/rep/home').then(seen));
+  await pass(500);
+  act(() => void readNewest('/rep/home').then(seen));
+  await look.answer({ waiting: 40 });
+  expect(seen.mock.calls).toEqual([[{ waiting: 40 }], [{ waiting: 40 }]]);
+  expect(get).toHaveBeenCalledTimes(1);
+});
+
+test('a look that was lost with the line is followed by another, and the save goes out', async () => {
+  hold();
+  const seen = jest.fn();
+  act(() => void readNewest('/rep/home').then(seen));
+  await pass(7900);
+  expect(seen).not.toHaveBeenCalled();
+  await pass(200);
+  expect(seen).toHaveBeenCalledTimes(1);
+});

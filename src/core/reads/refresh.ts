@@ -145,32 +145,67 @@ export async function fetchOnce<Data>(path: string, query: Query, staleTime: num
 }
 
 /** Who saves waits no longer for the look before. */
-const LOOK_MS = 10_000;
+const LOOK_MS = 20_000;
+
+/** A look that was lost with the line would hold up the save, though that is back: another one follows. */
+const LOOK_AGAIN_MS = 8000;
+
+async function look<Data>(path: string, query: Query): Promise<Data> {
+  const control = new AbortController();
+  const ask = (longest: number) => api.get<Data>(path, query, longest, control.signal);
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const again = new Promise<Data>((done, fail) => {
+    timer = setTimeout(() => ask(LOOK_MS - LOOK_AGAIN_MS).then(done, fail), LOOK_AGAIN_MS);
+  });
+  try {
+    return await Promise.race([ask(LOOK_MS), again]);
+  } finally {
+    clearTimeout(timer);
+    control.abort();
+  }
+}
 
 /**
- * What the server holds at this moment, for a change that stands on it. A read under way may be older than a colleague's
- * change: whoever waits for one gets this answer too. When this rejects, nothing may be sent, and its text says so.
+ * Looks under way: another one waits for the same answer. Were each to begin anew, none of several decisions would go out
+ * on a slow line before the last.
+ */
+const looks = new Map<CachedRead, Promise<unknown>>();
+
+/** Whoever waits for a read under way gets the look's answer too. */
+function lookAt(read: CachedRead, get: () => Promise<unknown>): Promise<unknown> {
+  const running = looks.get(read);
+  if (running) return running;
+  const { options } = read;
+  const answer = read
+    .fetch({ ...options, queryFn: get, retry: false }, { cancelRefetch: true })
+    .finally(() => {
+      looks.delete(read);
+      read.setOptions(options);
+    });
+  looks.set(read, answer);
+  return answer;
+}
+
+/**
+ * What the server holds at this moment, for a change that stands on it: a read under way may be older than a colleague's
+ * change. When this rejects, nothing may be sent, and its text says so.
  */
 export async function readNewest<Data>(path: string, query: Query = {}): Promise<Data> {
   const before = clearings;
   const queryKey = [path, query];
-  const options = cache.defaultQueryOptions({
-    queryKey,
-    queryFn: () => api.get<Data>(path, query, LOOK_MS),
-    retry: false,
-    // it stays the read of whoever shows it, and any change makes that old
-    meta: cache.getQueryCache().find({ queryKey })?.meta,
-  });
-  const read = cache.getQueryCache().build<Data, Error, Data, typeof options.queryKey>(cache, options);
-  // the first answer can't be called off
-  if (read.state.data === undefined) await read.promise?.catch(() => {});
+  const get = () => look<Data>(path, query);
+  const read = cache.getQueryCache().find({ queryKey });
+  // a first answer can't be called off, and may be long in coming
+  const isShown = read?.state.data !== undefined;
   for (;;) {
-    const answer = await read.fetch(options, { cancelRefetch: true }).catch((failure) => {
+    const answer = await (isShown ? lookAt(read, get) : get()).catch((failure) => {
       if (!(failure instanceof CancelledError)) throw unsent(failure);
     });
     if (clearings !== before) throw unsent(noAnswer('stopped'));
     // another change that is saved meanwhile drops the read, and hands over what was known before
-    if (answer !== undefined && !read.state.isInvalidated) return answer;
+    if (answer === undefined || (isShown && read.state.isInvalidated)) continue;
+    if (!isShown) cache.setQueryData(queryKey, answer);
+    return answer as Data;
   }
 }
 

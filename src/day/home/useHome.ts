@@ -57,9 +57,9 @@ export function useHome(period: PeriodId): Home {
     void read.refetchStale();
     if (base !== period) void figures.refetchStale();
   };
-  // a notification mostly tells of something that stands here as well
+  // a notification mostly tells of something that stands here as well; a read under way brings that too
   useCountChange(useMe().data?.unread_n, (_, more) => {
-    if (more > 0) void refresh();
+    if (more > 0 && !read.isRefetching) void refresh();
   });
   // the day may begin before the rep's eyes
   const begin = useEffectEvent(refetchOld);

@@ -6,6 +6,7 @@ import { Steady, SteadyCards } from '@/core/press';
 import { rows, shownData, useApi, useCountChange, useMe } from '@/core/reads';
 import { Banner, QueryView } from '@/core/status';
 import { T } from '@/core/text';
+import { isNoting } from '@/records/decisions';
 import type { ApprovalsQueue } from './ApprovalsQueue';
 import { ItemRow } from './ItemRow';
 import { RecentDecisions } from './RecentDecisions';
@@ -20,9 +21,10 @@ export function ApprovalsScreen() {
 
   const data = shownData(queue);
   const segments = data ? segmentsOf(data) : [];
-  // the tab's badge tells first that something has come, or was decided elsewhere
+  // the tab's badge tells first that something has come, or was decided elsewhere; a read under way brings that too
   useCountChange(me?.pending_n, (waiting) => {
-    if (waiting !== segments.reduce((sum, one) => sum + countIn(one), 0)) void queue.refetch();
+    const isOld = waiting !== segments.reduce((sum, one) => sum + countIn(one), 0);
+    if (isOld && !queue.isRefetching && !isNoting()) void queue.refetch();
   });
   // chosen by the first answer, then only by the user
   const [chosen, choose] = useState<string>();

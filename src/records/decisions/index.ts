@@ -3,4 +3,4 @@ export type { Decision, DecisionKind } from './Decision';
 export { DecisionControls, type DecisionControlsProps } from './DecisionControls';
 export { isDefine } from './isDefine';
 export { type DecisionBar, type Look, useDecision } from './useDecision';
-export { type Note, type NoteMode, useNote } from './useNote';
+export { isNoting, type Note, type NoteMode, useNote } from './useNote';

@@ -16,6 +16,10 @@ const NOTHING: Typed = { mode: 'closed', text: '' };
 const notes = shared<Readonly<Partial<Record<string, Typed>>>>({});
 onNextSession(() => notes.set({}));
 
+/** One is open: a card that is read again now could go from under the hands that type it. */
+export const isNoting = (): boolean =>
+  Object.values(notes.now()).some((note) => note && note.mode !== 'closed');
+
 export interface Note extends Typed {
   /** It was opened here and now: its field takes the focus. One that comes back into view doesn't. */
   isNew: boolean;
