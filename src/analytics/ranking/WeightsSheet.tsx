@@ -6,7 +6,7 @@ import { useFailToast } from '@/core/done';
 import { fa, round2 } from '@/core/format';
 import { Row } from '@/core/layout';
 import { useCloseGuard } from '@/core/navigation';
-import { changedFields, useNewest } from '@/core/newest';
+import { useNewest } from '@/core/newest';
 import { readNewest, useAction } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
 import { errorText, FailureBanner, Stale } from '@/core/status';
@@ -51,11 +51,12 @@ function WeightsForm({ open, onClose, b, source }: WeightsSheetProps) {
       const now = await readNewest<SentBiAnswer>(source.path, source.query);
       const known = wholeAnswer(now).blocks.find((one) => one.kind === 'scorecard' && one.id === b.id);
       const stored = known?.kind === 'scorecard' ? weightTexts(begun.components, known.weights) : begun.texts;
-      const { all } = lay(changedFields({ all: begun.texts }, { all: texts }), { all: stored });
+      const { all } = lay({ all: texts }, { all: stored });
       return api.put<{ message: string }>('/admin/bi/weights', { weights: readWeights(all).weights });
     },
     {
       invalidate: ['/bi'],
+      isForm: true,
       refreshWhenUnsure: true,
       onSuccess: ({ message }) => {
         toast(message);

@@ -26,6 +26,7 @@ export function useSheetSave<Body>({ change, invalidate, nameOf, open, onClose }
   const save = useAction(change, {
     invalidate,
     refreshWhenUnsure: true,
+    isForm: true,
     onSuccess: (reply) => {
       if (!reply) return;
       toast(reply.message);

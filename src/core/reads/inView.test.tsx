@@ -49,11 +49,11 @@ test('a save waits for the screen in view, not for the pages beneath, which foll
   await go(() => router.push('/visit/1'));
   get.mockClear();
   const waited = jest.fn();
-  const beneath = hold();
   const shown = hold();
+  const beneath = hold();
   act(() => void markStale(['/']).then(waited));
   await pass(1);
-  expect(get.mock.calls.map(([path]) => path)).toEqual(['/rep/home', '/visits/1']);
+  expect(get.mock.calls.map(([path]) => path)).toEqual(['/visits/1', '/rep/home']);
   expect(waited).not.toHaveBeenCalled();
   await shown.answer({});
   expect(waited).toHaveBeenCalled();

@@ -19,8 +19,9 @@ async function refresh(matches: (path: string) => boolean): Promise<void> {
   const found = (read: CachedRead) => matches(String(read.queryKey[0]));
   void cache.cancelQueries({ predicate: found });
   void cache.invalidateQueries({ predicate: found, refetchType: 'none' });
+  const shown = cache.refetchQueries({ type: 'active', predicate: (read) => found(read) && inView(read) });
   void cache.refetchQueries({ type: 'active', predicate: (read) => found(read) && !inView(read) });
-  await cache.refetchQueries({ type: 'active', predicate: (read) => found(read) && inView(read) });
+  await shown;
 }
 
 const isNamed = (path: unknown, prefixes: readonly string[]) =>
@@ -82,17 +83,31 @@ export function untilRead(prefixes: readonly string[], inView: () => boolean): P
 /** On one bar, the word that a change is made doesn't wait long for the screen to be read again. */
 const LONGEST_REFRESH_MS = 5000;
 
-/**
- * Reads again every path that begins with one of these texts, and waits for that 5 s at most: for whoever then says that
- * the change is made.
- */
-export async function refreshBriefly(prefixes: readonly string[]): Promise<void> {
+/** How much longer a form waits for what it began with. */
+const FORM_MS = 15_000;
+
+async function atMost(longest: number, work: Promise<void>): Promise<void> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const enough = new Promise<void>((done) => {
-    timer = setTimeout(done, LONGEST_REFRESH_MS);
+    timer = setTimeout(done, longest);
   });
-  await Promise.race([markStale(prefixes), enough]);
+  await Promise.race([work, enough]);
   clearTimeout(timer);
+}
+
+/**
+ * Reads again every path that begins with one of these texts, and waits for that 5 s at most: for whoever then says that
+ * the change is made. A form waits longer, though not for what all pages share, such as "/me".
+ */
+export async function refreshBriefly(prefixes: readonly string[], isForm = false): Promise<void> {
+  await atMost(LONGEST_REFRESH_MS, markStale(prefixes));
+  if (!isForm) return;
+  const isAwaited = (read: CachedRead) =>
+    !!read.meta?.brief &&
+    read.state.fetchStatus === 'fetching' &&
+    isNamed(read.queryKey[0], prefixes) &&
+    inView(read);
+  await atMost(FORM_MS, cache.refetchQueries({ predicate: isAwaited }, { cancelRefetch: false }));
 }
 
 /** Exactly this path, with any query. Never rejects. */

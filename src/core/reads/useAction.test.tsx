@@ -5,6 +5,7 @@ import { freshServer, get, hold, pass } from './fakeServer.fixture';
 import { clearReads, refreshShown } from './refresh';
 import { type ActionOptions, useAction } from './useAction';
 import { useApi } from './useApi';
+import { useMe } from './useMe';
 
 beforeEach(freshServer);
 afterEach(() => jest.useRealTimers());
@@ -50,15 +51,40 @@ test('what is on screen is read again before the handlers run, also when the row
   expect(told).toEqual(['hook: a saved', 'call: a']);
 });
 
-test('word of a change waits 5 s at most for a screen that is slow to read', async () => {
+test('who sends nothing after all waits for no screen', async () => {
+  const { result } = renderHook(() => useAction(async () => null, { invalidate: ['/visits'] }));
+  renderHook(() => useApi('/visits/1').data);
+  await pass(1);
+  hold();
+  act(() => result.current.mutate());
+  await pass(1);
+  expect(result.current.isPending).toBe(false);
+});
+
+test('a form waits no longer than others for what all pages share', async () => {
+  const { result, end } = open({ isForm: true, invalidate: ['/visits', '/me'] });
+  renderHook(() => useApi('/visits/1').data);
+  renderHook(() => useMe().data);
+  await pass(1);
+  act(() => result.current.mutate('a'));
+  get.mockImplementation((path) => (path === '/me' ? new Promise(() => {}) : Promise.resolve({})));
+  await end('a');
+  await pass(5100);
+  expect(result.current.isPending).toBe(false);
+});
+
+test.each([
+  [5000, {}],
+  [20_000, { isForm: true }],
+])('word of a change waits %d ms at most for a screen that is slow to read', async (most, options) => {
   const onSuccess = jest.fn();
-  const { result, end } = open({ invalidate: ['/visits'], onSuccess });
+  const { result, end } = open({ ...options, invalidate: ['/visits'], onSuccess });
   renderHook(() => useApi('/visits/1').data);
   await pass(1);
   act(() => result.current.mutate('a'));
   hold();
   await end('a');
-  await pass(4900);
+  await pass(most - 100);
   expect(onSuccess).not.toHaveBeenCalled();
   await pass(200);
   expect(onSuccess).toHaveBeenCalled();

@@ -23,6 +23,11 @@ export interface ActionOptions<Reply, Input> {
    * read again, also after a failure that leaves that open. Its handlers run at once.
    */
   untilRead?: boolean;
+  /**
+   * The form begins with what the page shows, so its handlers wait for that for 20 s: whoever opens it again would find
+   * there what stood before his own save.
+   */
+  isForm?: boolean;
   onSuccess?: (reply: Reply, input: Input) => void;
   /** Changes with the same queue are sent strictly one after another, from whatever row or screen. */
   queue?: string;
@@ -74,14 +79,15 @@ const isUnsure = (error: unknown) => leavesOpen(error) || isOutdated(error);
 async function send<Reply, Input>(
   change: (input: Input) => Promise<Reply>,
   input: Input,
-  { invalidate = [], queue, refreshWhenUnsure, untilRead: waits }: ActionOptions<Reply, Input>,
+  { invalidate = [], queue, refreshWhenUnsure, untilRead: waits, isForm }: ActionOptions<Reply, Input>,
 ): Promise<Reply> {
   const session = sessionNumber();
   try {
     const reply = await (queue === undefined
       ? change(input)
       : inTurn(`change ${queue}`, () => whileSignedIn(session, () => change(input))));
-    if (!waits) await refreshBriefly(invalidate);
+    // null: its user has thought better of it, and nothing was sent
+    if (!waits && reply !== null) await refreshBriefly(invalidate, isForm);
     return reply;
   } catch (error) {
     if (refreshWhenUnsure && !waits && isUnsure(error)) void markStale(invalidate);

@@ -75,6 +75,7 @@ function EditFormSheet({ open, onClose, d, isOver, onTyped }: EditFormSheetProps
     },
     {
       invalidate: ['/customers', '/rep/home', '/admin'],
+      isForm: true,
       refreshWhenUnsure: true,
       onSuccess: ({ message }) => {
         toast(message);

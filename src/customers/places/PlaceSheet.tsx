@@ -92,6 +92,7 @@ function PlaceFormSheet(props: PlaceFormSheetProps) {
   };
   const send = useAction(change, {
     invalidate: [path, '/admin/approvals', '/me', '/map', '/visit-form'],
+    isForm: true,
     refreshWhenUnsure: true,
     onSuccess: (reply) => {
       if (!reply) return;

@@ -69,6 +69,7 @@ export function useFormEditor(page: EvalFormsPage, form: EvalForm | undefined) {
     },
     {
       invalidate: PATHS,
+      isForm: true,
       onSuccess: (reply) => {
         if (!reply) return;
         toast(reply.message);

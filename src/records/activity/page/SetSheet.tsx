@@ -40,6 +40,7 @@ export function SetSheet({ event, onClose, onTyped }: SetSheetProps) {
     },
     {
       invalidate: ACTIVITY_PATHS,
+      isForm: true,
       refreshWhenUnsure: true,
       onSuccess: ({ message }) => {
         toast(message);

@@ -58,6 +58,7 @@ export function useVisitEdit(newest: Visit, onClose: () => void) {
     },
     {
       invalidate: EDIT_PATHS,
+      isForm: true,
       refreshWhenUnsure: true,
       onSuccess: ({ message }) => {
         toast(message);
