@@ -1,5 +1,11 @@
 export const isSame = (one: unknown, two: unknown) => JSON.stringify(one) === JSON.stringify(two);
 
+const trimmed = (_: string, value: unknown) => (typeof value === 'string' ? value.trim() : value);
+
+/** The server keeps no blanks at the ends of a text, and many keyboards put one behind each word. */
+export const isKeptSame = (one: unknown, two: unknown) =>
+  JSON.stringify(one, trimmed) === JSON.stringify(two, trimmed);
+
 /** How a form's fields are called: a label, or a text that holds the value as well; an empty one leaves it untold. */
 export type FieldNames<Form> = {
   readonly [Field in keyof Form]: string | ((value: Form[Field]) => string);
@@ -36,6 +42,8 @@ export function layOver<Form extends object>(
   const fields = Object.keys(mine) as (keyof Form)[];
   return {
     form: { ...now, ...mine },
-    clashes: fields.filter((field) => !isSame(known[field], now[field]) && !isSame(mine[field], now[field])),
+    clashes: fields.filter(
+      (field) => !isKeptSame(known[field], now[field]) && !isKeptSame(mine[field], now[field]),
+    ),
   };
 }

@@ -32,9 +32,15 @@ test.each<[string, Partial<typeof begun>, Partial<typeof begun>, string]>([
   expect(() => lay(mine, { ...now, region: 'کرج', end: '9' })).toThrow(ApiError);
 });
 
-test('what the user saved himself is no colleague’s, though the form was opened again before the page knew', () => {
+test('what the user saved himself is no colleague’s, though the form was opened again before the page could be read', () => {
+  const saved = open()({ region: 'قم ' }, begun);
+  expect(open()({ region: 'کرج' }, { ...saved, region: 'قم' })).toMatchObject({ region: 'کرج' });
+});
+
+test('a colleague who puts back what the user had saved is told of: the form began with something newer', () => {
   const saved = open()({ region: 'قم' }, begun);
-  expect(open()({ region: 'کرج' }, saved)).toMatchObject({ region: 'کرج' });
+  const later = renderHook(() => useNewest({ ...begun, region: 'یزد' }, names)).result.current;
+  expect(() => later({ region: 'کرج' }, saved)).toThrow('استان: قم');
 });
 
 test('a field that a colleague has emptied is news too', () => {
@@ -53,6 +59,12 @@ test('what the user has saved before is no colleague’s, though its answer was 
   lay({ region: 'قم' }, begun);
   expect(lay({ region: 'یزد' }, { ...begun, region: 'قم' })).toMatchObject({ region: 'یزد' });
   expect(() => lay({ region: 'یزد' }, { ...begun, region: 'کرج' })).toThrow('استان: کرج');
+});
+
+test('nor when the server has kept it without the blank that the keyboard put behind it', () => {
+  const lay = open();
+  lay({ region: 'قم ' }, begun);
+  expect(lay({ region: 'یزد' }, { ...begun, region: 'قم' })).toMatchObject({ region: 'یزد' });
 });
 
 test('a form that follows what is read: a colleague’s change shows where nothing is typed, and is no news there', () => {

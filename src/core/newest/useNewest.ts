@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { ApiError } from '@/core/client';
-import { type FieldNames, isSame, layOver } from './layOver';
+import { type FieldNames, isKeptSame, layOver } from './layOver';
 
 /** «استان: تهران» */
 function told<Form>(form: Form, names: FieldNames<Form>, field: keyof Form): string {
@@ -8,8 +8,11 @@ function told<Form>(form: Form, names: FieldNames<Form>, field: keyof Form): str
   return typeof name === 'function' ? name(form[field]) : `${name}: ${form[field] || '—'}`;
 }
 
-/** What went out last: on a slow line a form that is opened again begins with what stood there before its own user's save. */
-let last: unknown;
+/**
+ * What went out last, and from which form: where the page couldn't be read since, a form that is opened again begins with what
+ * stood there before its own user's save.
+ */
+let last: { begun: unknown; names: unknown; form: unknown } | undefined;
 
 /**
  * For a form that goes back whole: gives what to send, which is what its user `touched` over what the server holds `now`
@@ -29,15 +32,16 @@ export function useNewest<Form extends object>(
   /** What he has saved: the answer may have been lost, and no colleague has written it. */
   const sent = useRef<Partial<Form>>({});
   return (touched, now, known) => {
+    const isOwn = isKeptSame(last, { begun: first.current, names, form: now });
     const { form, clashes: all } = layOver(touched, { ...first.current, ...known }, now, together);
+    // an emptied field holds nothing, and so does one of which nobody was told
     const isNews = (field: keyof Form) =>
-      !isSame(now, last) &&
-      // an emptied field holds nothing, and so does one of which nobody was told
-      ![heard, sent].some(({ current }) => field in current && isSame(current[field], now[field]));
+      !isOwn &&
+      ![heard, sent].some(({ current }) => field in current && isKeptSame(current[field], now[field]));
     const clashes = all.filter(isNews);
     if (!clashes.length) {
       sent.current = { ...sent.current, ...touched };
-      last = form;
+      last = { begun: first.current, names, form };
       return form;
     }
     for (const field of clashes) heard.current[field] = now[field];
