@@ -32,3 +32,23 @@ test('rules that a colleague has written meanwhile stay; managers only read them
   await expect(other.getByText(/ویرایش این قواعد با ادمین است/)).toBeVisible();
   await expect(other.getByRole('textbox')).toHaveCount(0);
 });
+
+test('a rule that is corrected after a lost answer stands there once', async ({ page, server }) => {
+  server.company.aiRules = { ...server.company.aiRules, rules: ['اول'] };
+  await signIn(page, 'admin');
+  await page.goto('/admin/ai-rules');
+  const field = page.getByLabel('قواعد تکمیلی شرکت');
+  const save = page.getByRole('button', { name: 'ذخیره قواعد' });
+  await field.fill('اول\nدوم با غلت');
+  server.fault({ path: '/admin/settings/rules', answer: 'lost' });
+  // the look before the save goes through, the page isn't read again
+  server.fault({ path: '/admin/ai-rules', delay: 1, times: 1 });
+  server.fault({ path: '/admin/ai-rules', answer: 503 });
+  await save.tap();
+  await expect.poll(() => server.company.aiRules.rules).toHaveLength(2);
+  await expect(save).toBeEnabled();
+  await field.fill('اول\nدوم بی غلط');
+  server.clearFaults();
+  await save.tap();
+  await expect.poll(() => server.company.aiRules.rules).toEqual(['اول', 'دوم بی غلط']);
+});

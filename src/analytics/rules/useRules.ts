@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ApiError, api } from '@/core/client';
 import { fa } from '@/core/format';
 import { useLeaveGuard } from '@/core/navigation';
@@ -25,19 +25,26 @@ export function useRules(data: AiRulesData, answeredAt: ApiRead<AiRulesData>['an
   const [held, setDraft] = useState({ ...saved, base: saved.text });
   const draft = withAnswer(held, saved);
   if (draft !== held) setDraft(draft);
+  /** What went out without an answer, and what was typed for it: it isn't a colleague's. */
+  const lost = useRef<{ sent: string; typed: string }>(undefined);
 
   const save = useAction(
     async (typed: string) => {
       const now = textOf(await readNewest<AiRulesData>(PATH));
-      const isForeign = ![draft.base, toText(keptRules(typed))].includes(now);
-      const sent = isForeign ? toText(relisted(linesOf(typed), linesOf(draft.base), linesOf(now))) : typed;
+      const own = toText(keptRules(typed));
+      const base = lost.current?.sent === now ? lost.current.typed : draft.base;
+      const isForeign = ![base, own].includes(now);
+      const sent = isForeign ? toText(relisted(linesOf(typed), linesOf(base), linesOf(now))) : typed;
       if (countRules(sent) > MOST)
         throw new ApiError(
           409,
           `همکار شما در این میان قواعد دیگری نوشته است و با قواعد شما از ${fa(MOST)} بیشتر می‌شود؛ چیزی ذخیره نشد.`,
         );
+      const text = toText(keptRules(sent));
+      lost.current = { sent: text, typed: own };
       const { message } = await api.put<{ message: string }>('/admin/settings/rules', { rules: sent });
-      return { message, isForeign, kept: { text: toText(keptRules(sent)), at: Date.now() } };
+      lost.current = undefined;
+      return { message, isForeign, kept: { text, at: Date.now() } };
     },
     {
       invalidate: [PATH],

@@ -8,11 +8,18 @@ export function relisted<Item>(
   now: readonly Item[],
   key: (item: Item) => unknown = (item) => item,
 ): Item[] {
-  const keysOf = (items: readonly Item[]) => new Set(items.map((item) => String(key(item))));
-  const [wanted, before, there] = [keysOf(mine), keysOf(begun), keysOf(now)];
-  const has = (keys: Set<string>, item: Item) => keys.has(String(key(item)));
-  return [
-    ...now.filter((item) => has(wanted, item) || !has(before, item)),
-    ...mine.filter((item) => !has(before, item) && !has(there, item)),
-  ];
+  const id = (item: Item) => String(key(item));
+  const before = new Set(begun.map(id));
+  const wanted = new Set(mine.map(id));
+  const there = new Map(now.map((item) => [id(item), item]));
+  const list = mine
+    .filter((item) => there.has(id(item)) || !before.has(id(item)))
+    .map((item) => there.get(id(item)) ?? item);
+  // what others have added keeps its place behind what it follows
+  now.forEach((item, at) => {
+    if (wanted.has(id(item)) || before.has(id(item))) return;
+    const earlier = new Set(now.slice(0, at).map(id));
+    list.splice(list.findLastIndex((one) => earlier.has(id(one))) + 1, 0, item);
+  });
+  return list;
 }
