@@ -158,6 +158,26 @@ atOnce([
     },
   },
   {
+    what: 'a draft leaves what its author has written on another phone since the last one',
+    who: ['manager', 'manager'],
+    async begin(page, server) {
+      await evaluate(page, server);
+      await button(page, 'پیش‌نویس').tap();
+      await page.getByText('پیش‌نویس ارزیابی ذخیره شد.').waitFor();
+      await page.getByLabel('نقاط قوت').fill('صبور است');
+    },
+    meanwhile: async (_, { company }) =>
+      Object.assign(company.evaluations.at(-1) ?? {}, { goal: 'معرفی دارو' }),
+    async end(page, { company }) {
+      await button(page, 'پیش‌نویس').tap();
+      await expect
+        .poll(() => company.evaluations.at(-1))
+        .toMatchObject({ goal: 'معرفی دارو', strengths: 'صبور است' });
+      await expect(page.getByLabel('هدف ویزیت')).toHaveValue('معرفی دارو');
+      await expect(page.getByText(/ذخیره نشده/)).toBeHidden();
+    },
+  },
+  {
     what: 'an evaluation that is being typed stays when the rep withdraws the visit',
     who: ['manager', 'rep'],
     begin: evaluate,
@@ -226,18 +246,22 @@ const LEFT: Left[] = [
     async begin(page, server) {
       await page.goto(`/visit/${launchIn(server)?.id}`);
       await button(page, 'ویرایش').tap();
-      await sheet(page).getByLabel('شمار بیماران مناسب در ماه').waitFor();
+      await sheet(page).getByLabel('شمار بیماران مناسب در ماه').fill('۸');
       await sheet(page).getByLabel('خلاصه').fill('خلاصه کهنه');
     },
     async again(page, server) {
       const visit = launchIn(server);
-      if (visit) visit.summary = 'خلاصه تازه گوشی دیگر';
+      if (visit)
+        Object.assign(visit, { summary: 'خلاصه تازه گوشی دیگر', values: { ...visit.values, f2: 12 } });
       await page.reload();
       await button(page, 'ویرایش').tap();
       await expect(sheet(page).getByLabel('خلاصه')).toHaveValue('خلاصه کهنه');
       await button(page, 'ذخیره تغییرات').tap();
       await page.getByText(/خلاصه: .*تازه گوشی دیگر/).waitFor();
       expect(visit?.summary).toBe('خلاصه تازه گوشی دیگر');
+      await button(page, 'ذخیره تغییرات').tap();
+      await page.getByText(/شمار بیماران مناسب در ماه: ۱۲/).waitFor();
+      expect(visit?.values).toMatchObject({ f2: 12 });
     },
   },
   {

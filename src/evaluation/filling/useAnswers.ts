@@ -26,6 +26,19 @@ export const answersOver = (draft: EvalAnswers, { texts, scores, notes }: EvalCh
   notes: { ...draft.notes, ...notes },
 });
 
+/** The changes without those that the server has by now. */
+function unsaved(changes: EvalChanges, saved: EvalChanges): EvalChanges {
+  const left = <Part extends object>(made: Part, there: object) =>
+    Object.fromEntries(
+      Object.entries(made).filter(([key, value]) => Reflect.get(there, key) !== value),
+    ) as Part;
+  return {
+    texts: left(changes.texts, saved.texts),
+    scores: left(changes.scores, saved.scores),
+    notes: left(changes.notes, saved.notes),
+  };
+}
+
 /** The changes without those of which the draft has had another word since they were made over `begun`. */
 export function notOverNewer(changes: EvalChanges, begun: EvalAnswers, draft: EvalAnswers): EvalChanges {
   const { scores, notes, ...texts } = begun;
@@ -47,6 +60,13 @@ export function notOverNewer(changes: EvalChanges, begun: EvalAnswers, draft: Ev
 export function useAnswers(draft: EvalAnswers) {
   const [own, setOwn] = useState(NONE);
   const [saved, setSaved] = useState(NONE);
+  const [read, setRead] = useState(draft);
+  if (!isSame(draft, read)) {
+    setRead(draft);
+    // what was saved follows the draft again: another phone may go on with it
+    setOwn(unsaved(own, saved));
+    setSaved(NONE);
+  }
 
   const change = (make: (before: EvalChanges) => Partial<EvalChanges>) =>
     setOwn((before) => ({ ...before, ...make(before) }));
@@ -56,7 +76,7 @@ export function useAnswers(draft: EvalAnswers) {
   const a: EvalAnswers = { ...draft, ...own.texts, scores, notes };
   return {
     a,
-    isDirty: own !== saved,
+    isDirty: !isSame(unsaved(own, saved), NONE),
     changes: own,
     /** These have reached the server; whatever came after them hasn't. */
     markSaved: setSaved,

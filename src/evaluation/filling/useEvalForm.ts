@@ -68,6 +68,8 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
     drop,
     ...change
   } = useAnswers(fromEval(draft));
+  /** What went out last: the server may hold it, though no answer came or the page couldn't be read since. */
+  const [posted, setPosted] = useState<EvalAnswers>();
   const isDirty = hasChanges || isDueUnread;
   const visit = visitPath(v.id);
   const { onTyped } = staying;
@@ -77,10 +79,12 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
     name: `evaluation-${v.id}`,
     ...{ isReady: form !== null && !isOver, isChanged: isDirty, spec: null },
     inputs: useFieldInputs(null, NO_FIELDS),
-    more: { changes, begun: fromEval(draft) },
+    more: { changes, begun: fromEval(draft), posted },
     putBack(left) {
+      const now = fromEval(draft);
+      const isOwn = !!left.posted && isSameAnswers(left.posted, now);
       // continued and saved on another device since
-      putBack(notOverNewer(left.changes, left.begun, fromEval(draft)));
+      putBack(isOwn ? left.changes : notOverNewer(left.changes, left.begun, now));
       setOpen(true);
     },
   });
@@ -97,6 +101,7 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
   const save = useAction(
     async ({ final, answers, made }: Sent) => {
       const all = final ? answers : await overNewest(made);
+      setPosted(all);
       const reply = await api.post<DoneReply>(`${visit}/evaluation`, evaluationBody(all, final));
       // at once: reading the screen anew can take a while, and fail
       markSaved(made);

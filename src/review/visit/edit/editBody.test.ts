@@ -1,7 +1,8 @@
+import type { Values } from '@/records/definitions';
 import type { VisitEditBody } from '@/review/VisitDetail';
 import { checkinError } from '@/visits/form/controller/checks';
 import { exampleVisit } from '../example.fixture';
-import { editBody, editOf, typedCheckin, type VisitEdit } from './editBody';
+import { editBody, editOf, isCorrected, typedCheckin, type VisitEdit } from './editBody';
 import { rebased } from './rebased';
 
 const start = editOf(exampleVisit);
@@ -75,3 +76,9 @@ test.each<[string, Partial<VisitEdit>, Partial<VisitEdit>, VisitEditBody]>([
     expect(editBody(now, rebased(start, { ...start, ...mine }, now))).toEqual(body);
   },
 );
+
+test('a correction is found in a visit that leaves out its empty fields', () => {
+  const own = [{ key: 'f1', label: 'شمار', text: '۸', value: 8 }];
+  const isMade = (values: Values) => isCorrected({ ...exampleVisit, own }, { values });
+  expect([isMade({ f1: 8, f2: null }), isMade({ f1: null, f2: null })]).toEqual([true, false]);
+});

@@ -84,7 +84,9 @@ export function editBody(before: VisitEdit, now: VisitEdit): VisitEditBody {
   };
 }
 
-const trimmed = (_: string, value: unknown) => (typeof value === 'string' ? value.trim() : value);
+/** What is empty may be null here and missing there. */
+const trimmed = (_: string, value: unknown) =>
+  typeof value === 'string' ? value.trim() : (value ?? undefined);
 
 /** Whether a visit is by now as these corrections make it. */
 export function isCorrected(v: Visit, { reason: _, values, ...body }: VisitEditBody): boolean {

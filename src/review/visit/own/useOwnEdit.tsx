@@ -70,7 +70,7 @@ export function useOwnEdit(v: Visit): OwnEdit {
       if (!spec || !changes) return undefined;
       const edits = ownEdits(spec, stored, raw);
       const held = storedValues(now);
-      judge(edits, held);
+      judge(edits, held, inputs.known);
       return ownChanges(spec, held, inputsOver(spec, edits, raw, held));
     },
     issue: issues[0]?.text,
