@@ -10,7 +10,12 @@ import { type SentGradingAnswer, wholeGrading } from './wholeGrading';
  */
 export async function inOpenRound(save: Save, show: string): Promise<Save> {
   if (save.round === null) return save;
-  const now = wholeGrading(await readNewest<SentGradingAnswer>('/grading', { show }));
+  const read = async (list: string) =>
+    wholeGrading(await readNewest<SentGradingAnswer>('/grading', { show: list }));
+  const listed = await read(show);
+  // whoever was graded in this round before stands among all doctors only
+  const isListed = listed.rows.some(({ id }) => id === save.row.id);
+  const now = isListed || show === 'all' ? listed : await read('all');
   const grading = gradingOf(now);
   const row = now.rows.find(({ id }) => id === save.row.id) ?? save.row;
   const { grades, kols } = save.taps;
