@@ -20,6 +20,7 @@ export const wholeVisit = (answer: SentVisitDetail): VisitDetail => ({
   ...answer,
   pin_offer: answer.pin_offer && { ...answer.pin_offer, places: answer.pin_offer.places ?? [] },
   history: answer.history?.map((change) => ({ ...change, changes: change.changes ?? [] })),
-  evaluations: answer.evaluations?.map(wholeEvaluation),
+  // on the page of their visit they needn't name it
+  evaluations: answer.evaluations?.map((e) => ({ ...wholeEvaluation(e), visit_id: answer.v.id })),
   eval_form: answer.eval_form && { ...answer.eval_form, spec: wholeSpec(answer.eval_form.spec) },
 });
