@@ -242,6 +242,24 @@ const forms: AtOnce[] = [
     },
   },
   {
+    what: 'whoever was taken off the list of those who came takes his corrected mark along',
+    who: ['rep', 'rep'],
+    begin: async (page, server) => {
+      await openEvent('نشست فشار خون')(page, server);
+      await button(page, 'ویرایش گزارش').tap();
+      await sheet(page).getByRole('tab', { name: 'تا پایان ماند' }).last().tap();
+    },
+    meanwhile: async (other, server) => {
+      const { id, body } = recordOf(server, 'نشست فشار خون');
+      await other('PATCH', `/records/${id}`, { attendees: body.attendees?.slice(0, -1) });
+    },
+    end: async (page, server) => {
+      await button(page, 'ذخیره گزارش').tap();
+      await expect(sheet(page)).toBeHidden();
+      expect(recordOf(server, 'نشست فشار خون').body.attendees).toHaveLength(3);
+    },
+  },
+  {
     what: 'whoever was taken off the list meanwhile doesn’t come back with the report of the event',
     who: ['rep', 'rep'],
     begin: async (page, server) => {

@@ -105,6 +105,32 @@ test('a report begins with its defaults, and one that was emptied stays empty', 
   expect(asked({}, {}, true)).toEqual({ cost: 50 });
 });
 
+test('a default answers conditions only where its field is asked', () => {
+  const own: FieldDef[] = [
+    { key: 'full', kind: 'yes_no', stage: 'report', default: true },
+    {
+      key: 'lack',
+      kind: 'text',
+      stage: 'report',
+      required: true,
+      show_if: { field: 'full', op: '≠', value: true },
+    },
+  ];
+  const spec: TypeSpec = { fields: own, steps: [] };
+  const asked = (onlyMissing: boolean) =>
+    holdAsks(
+      spec,
+      {},
+      {
+        raw: rawValues(spec, reportValues(spec, {})),
+        touched: new Set(),
+        onlyMissing,
+      },
+    ).fields.map(({ key }) => key);
+  expect(asked(false)).toEqual(['full']);
+  expect(asked(true)).toEqual(['lack']);
+});
+
 test('a field that the server refused is asked again, whenever it was asked first', () => {
   const stored = { name: 'همایش', topic: 'قلب', spoke: false };
   expect(asks(stored, {}, { refused: 'name' }).keys).toBe('name spoke count');

@@ -64,7 +64,10 @@ export function useReport({ spec, values, attendance }: StoredReport) {
       judge(edits.values, now.values ?? {}, inputs.known);
       if (!settings) return edits;
       const theirs = peopleOf(now.attendance);
-      const all = peopleAfter(mine, begun, theirs, lay(touched, marksOf(theirs)));
+      const known = marksOf(theirs);
+      // whoever was taken off the list meanwhile takes his mark along
+      const wanted = marksOf(peopleAfter(mine, begun, theirs, { ...known, ...touched }));
+      const all = peopleAfter(mine, begun, theirs, lay(changedFields(known, wanted), known));
       const [issue] = attendanceIssues(all.rows, all.others, 'edit', settings);
       if (issue) throw new ApiError(422, issue.text, { code: 'field', field: issue.key });
       return reportEditBody(spec, values, inputs.raw, { ...all, settings });
