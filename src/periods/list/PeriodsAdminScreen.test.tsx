@@ -1,5 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import { addDays, isoDay } from '@/core/format';
+import { markStale } from '@/core/reads';
 import { freshServer, get, pass } from '@/core/reads/fakeServer.fixture';
 import { PeriodsAdminScreen } from './PeriodsAdminScreen';
 
@@ -32,5 +33,18 @@ test('a big company’s periods come a few reps at a time, and none moves what s
     expect(drawn).toBeLessThan(30);
     for (const at of [0, 1]) if (now[at + 1]) expect(now[at]).toBe(40);
     before = now;
+  }
+});
+
+test('periods that are opened later stand beside all others', async () => {
+  let ids = [1];
+  get.mockImplementation(async (path) =>
+    path === '/admin/periods' ? { periods: ids.map(period), draft: {} } : {},
+  );
+  render(<PeriodsAdminScreen />);
+  for (ids of [[1], [2, 1], [3, 2, 1]]) {
+    void markStale(['/admin/periods']);
+    await pass(1000);
+    expect(ids.filter((id) => !screen.queryByText(`دوره ${id}`))).toEqual([]);
   }
 });

@@ -43,7 +43,8 @@ function Periods({ data }: { data: PeriodsAdminData }) {
   };
   const remove = useRemoval();
   // each one below those that stand whole: it would slide away under the thumb
-  const [whole, setWhole] = useState(0);
+  const [whole, setWhole] = useState<readonly number[]>([]);
+  const lastWhole = data.periods.findLastIndex(({ period }) => whole.includes(period.id));
   const sidOf = (pid: number, rep: number) =>
     queue?.selections?.find((one) => `${one.period_id}:${one.rep_id}` === `${pid}:${rep}`)?.id;
 
@@ -66,15 +67,15 @@ function Periods({ data }: { data: PeriodsAdminData }) {
       </Row>
       {data.periods.length > 0 ? (
         data.periods
-          .slice(0, whole + 1)
-          .map((row, at) => (
+          .slice(0, lastWhole + 2)
+          .map((row) => (
             <PeriodCard
               key={row.period.id}
               row={row}
               grades={data.grades}
               canEdit={row.can_edit ?? data.can_edit}
               waiting={(rep) => sidOf(row.period.id, rep)}
-              onWhole={() => setWhole((now) => Math.max(now, at + 1))}
+              onWhole={() => setWhole((now) => (now.includes(row.period.id) ? now : [...now, row.period.id]))}
               onEdit={() => open({ pid: row.period.id, initial: row.period })}
               onDelete={() => remove.ask(row.period)}
               isDeleting={remove.isRemoving(row.period)}
