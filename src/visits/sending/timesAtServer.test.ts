@@ -24,6 +24,7 @@ test.each([
   ['a right clock, saved just now', 0, -1, -10, [null, -10]],
   ['a clock that was ahead, and is right by now', 0, 500, 490, [null, null]],
   ['a clock that is still ahead', 600, 540, 530, [-60, -70]],
+  ['a clock that is an hour ahead, and a visit that waited for longer', 60, -60, -70, [-120, -130]],
   ['a clock that is still ahead, and a position with the satellites’ time', 600, 540, -70, [-60, -70]],
   ['a clock that is still ahead, saved just now', 600, 600, 590, [null, -10]],
   ['a clock that was put ahead after the save', 600, -60, -70, [-60, -70]],

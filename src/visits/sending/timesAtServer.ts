@@ -6,6 +6,8 @@ import type { VisitPayload } from './types';
 /** Sent so soon, a visit didn't wait: the server's own clock counts. */
 const SOON_MS = 120_000;
 const MINUTE_MS = 60_000;
+/** So much a clock is off for good: by a summer time, or a neighbour's zone. By more, it was set since or will be soon. */
+const FOR_GOOD_MS = 7_200_000;
 
 type Stamps = Pick<VisitPayload, 'recorded_at' | 'fix_at'>;
 
@@ -24,7 +26,12 @@ export function timesAtServer(
     const at = isoToDate(stamp).getTime();
     return isServerTime ? at : byPhone(at - clockAhead(), end);
   };
-  const recorded = recorded_at && !isSoon ? momentOf(recorded_at, now) : now;
+  /** By the phone's clock as it still is, where that can be. */
+  const savedThen = (stamp: string) => {
+    const at = isoToDate(stamp).getTime() - clockAhead();
+    return !isServerTime && at <= now && clockAhead() <= FOR_GOOD_MS ? at : momentOf(stamp, now);
+  };
+  const recorded = recorded_at && !isSoon ? savedThen(recorded_at) : now;
   // a position may bear the satellites' time, which is right
   const fixed = fix_at ? momentOf(fix_at, Math.min(recorded, now) + MINUTE_MS) : now;
   const stampOf = (stamp: string | null, at: number) =>
