@@ -138,6 +138,13 @@ describe('answers', () => {
       undefined,
       'خطایی در سرور رخ داد؛ چند لحظه بعد دوباره تلاش کنید.',
     ],
+    // nothing of this user's is gone, and no right has ended
+    [
+      new Response('<html><h1>404 Not Found</h1></html>', { status: 404 }),
+      502,
+      undefined,
+      'خطایی در سرور رخ داد؛ چند لحظه بعد دوباره تلاش کنید.',
+    ],
   ])('a refusal becomes an ApiError', async (response, status, code, message) => {
     answers(response);
     const error = await failure(api.get('/a'));

@@ -127,8 +127,9 @@ export async function request<T>(method: string, path: string, options: RequestO
     signal?.removeEventListener('abort', stop);
   }
 
+  // by the others it may well mean what was asked: a file that is too large
+  if (isPage(answer) && (status < 300 || [401, 403, 404].includes(status))) throw refused(502, {});
   if (status >= 200 && status < 300) {
-    if (isPage(answer)) throw refused(502, {});
     // a change is made, whatever is said of it; but a list that can't be read isn't an empty one
     if (answer === undefined && method === 'GET') throw refused(500, {});
     return (method === 'GET' ? answer : (answer ?? {})) as T;
