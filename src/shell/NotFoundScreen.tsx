@@ -25,7 +25,8 @@ export function NotFoundScreen() {
         <Button
           title="صفحه اصلی"
           kind="primary"
-          onPress={() => (router.canGoBack() ? openPage(home) : router.replace(home))}
+          // nobody wants to come back here
+          onPress={() => (router.canGoBack() ? openPage(home, true) : router.replace(home))}
         />
       </View>
     </Screen>

@@ -3,16 +3,16 @@ import { container } from './router';
 
 let forget = () => {};
 
-const pageInFront = () => (container().getCurrentRoute() as { key?: string } | undefined)?.key;
+const pageInFront = () => container().getCurrentRoute() as { key?: string; name?: string } | undefined;
 
 /**
  * Called before a step back to a tab, which takes away the pages over it: Android's back button then leads from there to
- * where the user came from, until he goes elsewhere.
+ * where the user came from, until he goes elsewhere. `to` is the tab's name.
  */
-export function returnsHere(): void {
+export function returnsHere(to: string): void {
   forget();
   const before = container().getRootState();
-  const from = pageInFront();
+  const from = pageInFront()?.key;
   let tab: string | undefined;
   const back = BackHandler.addEventListener('hardwareBackPress', () => {
     if (tab === undefined) return false;
@@ -21,10 +21,11 @@ export function returnsHere(): void {
     return true;
   });
   const stop = container().addListener('state', () => {
-    const now = pageInFront();
-    // a page with unsaved changes asks before it goes
-    if (tab === undefined && now !== from) tab = now;
-    else if (tab !== undefined && now !== tab) forget();
+    const { key: now, name } = pageInFront() ?? {};
+    if (now === (tab ?? from)) return;
+    // a page with unsaved changes asks before it goes: who stays there may go elsewhere later
+    if (tab === undefined && name === to) tab = now;
+    else forget();
   });
   forget = () => {
     back.remove();

@@ -11,6 +11,6 @@ import { homeOf } from './useHomeAddress';
 export function openFromOutside(link: string, isFirst: boolean): string | null {
   const page = pageOfLink(link);
   if (isFirst || !allPages()) return page;
-  openPage((page === '/' ? homeOf(current().user) : page) as Href, true);
+  openPage((/^\/(\?|$)/.test(page) ? homeOf(current().user) : page) as Href, true);
   return null;
 }
