@@ -239,6 +239,29 @@ atOnce([
     },
   },
   {
+    what: 'a note that was to go with a doctor stays in its form when a manager has added him',
+    who: ['rep', 'manager'],
+    async begin(page) {
+      await page.goto(`/rep/calendar?d=${day}`);
+      await button(page, 'افزودن به برنامه').first().tap();
+      await button(sheet(page), /^مشتری/).tap();
+      await sheet(page)
+        .getByPlaceholder(/نام پزشک/)
+        .fill(DOCTOR);
+      await button(sheet(page), RegExp(DOCTOR)).first().tap();
+      await sheet(page).getByLabel('یادداشت').fill('مقاله تازه را ببرم.');
+    },
+    meanwhile: (manager, server) => addDoctor(manager, server, 7),
+    async end(page, server) {
+      await yes(page, 'ثبت در برنامه');
+      await expect(page.getByText(ALREADY)).toBeVisible();
+      expect(timesThere(server)).toBe(1);
+      // who wants him twice says so
+      await yes(page, 'ثبت در برنامه');
+      await expect.poll(() => server.company.plans.at(-1)?.note).toBe('مقاله تازه را ببرم.');
+    },
+  },
+  {
     what: 'a note about a finished day stays when a manager adds a visit to it',
     who: ['rep', 'manager'],
     async begin(page, server) {

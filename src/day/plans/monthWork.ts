@@ -53,9 +53,11 @@ export function useMonthWork(
   { answeredAt = 0, isFetching }: Pick<ApiRead<unknown>, 'answeredAt' | 'isFetching'>,
 ): MonthWork | undefined {
   const all = useShared(running);
+  // what ended in the future did so before the phone's clock was put back
+  const isOver = ({ until }: Running) => Number.isFinite(until) && until > Date.now();
   const last = [month ?? ANY, ANY]
     .map((one) => all[nameOf(rep, one)])
-    .find((one) => one && one.until > answeredAt);
+    .find((one) => one && one.until > answeredAt && !isOver(one));
   // when the page can't be read again, the look before a decision says so
   return last?.work === 'items' && !isFetching ? undefined : last?.work;
 }

@@ -17,7 +17,7 @@ import { useReasons } from './useReasons';
 const PATHS = [...RECORD_PATHS, '/plans'];
 
 /** Said when somebody else was first. */
-const ALREADY = { message: 'پیش از این به برنامه این روز اضافه شده بود.' };
+const ALREADY = 'پیش از این به برنامه این روز اضافه شده بود.';
 
 /** Null: the change needed a reason and got none, so nothing was changed. */
 type Change<Input> = Action<DoneReply | null, Input>;
@@ -134,11 +134,16 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans & ShownMo
     options,
   );
 
-  /** Whom a colleague has put into a day since it was drawn isn't added: he would stand there twice. */
+  /**
+   * Whom a colleague has put into a day since it was drawn isn't added: he would stand there twice. Fails when nobody is
+   * left, so that a form keeps the note or time that was to go with him.
+   */
   const stillFree = async (date: string, customers: readonly string[], drawn?: DayPlans['plans']) => {
     const { plans } = await dayNow(date);
     const before = drawn ?? (shown?.day === date ? shown.plans : plans);
-    return customers.filter((customer) => !hasCome(customer, before, plans));
+    const free = customers.filter((customer) => !hasCome(customer, before, plans));
+    if (free.length === 0) throw new ApiError(409, ALREADY);
+    return free;
   };
   /** The server would add the same once more: after a lost answer the day tells whether it is there. */
   const traces = {
@@ -169,19 +174,18 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans & ShownMo
   );
 
   const add = useAction(async (item: Omit<PlanPayload, 'rep'>) => {
-    const [customer] = await stillFree(item.date, [item.customer]);
-    return customer === undefined ? ALREADY : addSafely(item);
+    await stillFree(item.date, [item.customer]);
+    return addSafely(item);
   }, options);
   const bulk = useAction(async (items: Omit<BulkPayload, 'rep'>) => {
     const customers = await stillFree(items.date, items.customers);
-    return customers.length === 0 ? ALREADY : bulkSafely({ ...items, customers });
+    return bulkSafely({ ...items, customers });
   }, options);
   const autoDay = useAction(async (day: AutoDay) => {
     const doctors = day.ids.map((id) => `doctor:${id}`);
     // nobody is proposed who is in the plan
     const free = await stillFree(day.date, doctors, []);
-    const ids = day.ids.filter((id) => free.includes(`doctor:${id}`));
-    return ids.length === 0 ? ALREADY : autoDaySafely({ ...day, ids });
+    return autoDaySafely({ ...day, ids: day.ids.filter((id) => free.includes(`doctor:${id}`)) });
   }, options);
   const markDone = useAction(
     ({ id, of }: Pick<PlanEntry, 'id' | 'of'>): Promise<DoneReply | null> =>
