@@ -110,3 +110,15 @@ test('a finger hits the customer’s name on the page of a visit', async ({ page
   await name.tap();
   await expect(page).toHaveURL(/\/customer\//);
 });
+
+test('a customer’s long name leaves the bell in view above the visit form', async ({ page, server }) => {
+  for (const one of server.company.customers) one.name = 'سیدمحمدرضا میرمحمدصادقی اصفهانی';
+  await signIn(page, 'rep');
+  await page.goto('/rep/new');
+  await page
+    .getByRole('button', { name: /میرمحمدصادقی/ })
+    .first()
+    .tap();
+  await page.getByText(/^ثبت ویزیت ·/).waitFor();
+  await expect(page.getByLabel(/^اعلان‌ها/).first()).toBeInViewport({ ratio: 1 });
+});

@@ -81,8 +81,8 @@ function Ask({ title, busy, asked, onPress }: AskProps) {
       hitSlop={4}
       style={({ pressed }) => [styles.ask, { opacity: busy && !asked ? 0.4 : pressed ? 0.6 : 1 }]}
     >
-      <Icon name="chat-question-outline" size={18} color={c.brand} />
-      <T v="small" color={c.brand}>
+      <Icon name="chat-question-outline" size={18} color={c.blue} />
+      <T v="small" color={c.blue}>
         {asked ? 'لحظه‌ای …' : 'پرسش از دستیار'}
       </T>
     </Press>

@@ -41,9 +41,8 @@ export function Heatmap({ topics, prods, cell, rowtot, onTopic }: HeatmapProps) 
           <Press
             role="button"
             disabled={!onTopic}
-            hitSlop={3}
             onPress={() => onTopic?.(topic)}
-            style={styles.topic}
+            style={[styles.topic, styles.touch]}
           >
             <T v="small" numberOfLines={1} color={onTopic && c.blue}>
               {topic}
@@ -74,8 +73,9 @@ export function Heatmap({ topics, prods, cell, rowtot, onTopic }: HeatmapProps) 
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', height: 38, borderBottomWidth: 1 },
-  topic: { width: TOPIC, paddingEnd: 8, justifyContent: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', height: 45, borderBottomWidth: 1 },
+  topic: { width: TOPIC, paddingEnd: 8 },
+  touch: { alignSelf: 'stretch', justifyContent: 'center' },
   column: { width: COLUMN, paddingHorizontal: 2 },
   cell: {
     width: COLUMN - 4,

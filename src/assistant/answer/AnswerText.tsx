@@ -28,7 +28,7 @@ function Line({ line }: { line: AnswerLine }) {
   const marker = `\u200f${line.marker}`;
   return (
     <View style={styles.item}>
-      <T color={c.brandCyan} style={styles.marker}>
+      <T color={line.kind === 'number' ? c.muted : c.brandCyan} style={styles.marker}>
         {marker}
       </T>
       <T selectable style={styles.text}>

@@ -41,6 +41,9 @@ export function useTabOptions(): BottomTabNavigationOptions {
     headerStyle: { backgroundColor: c.surface },
     headerTintColor: c.ink,
     headerTitleStyle: { fontFamily: font.bold, fontSize: size.lg },
+    // a long title gives way to what stands at the end: by itself it would push that out of the screen
+    headerTitleContainerStyle: { flexShrink: 1 },
+    headerRightContainerStyle: { flexBasis: 'auto' },
     headerShadowVisible: false,
     sceneStyle: { backgroundColor: c.bg },
   };

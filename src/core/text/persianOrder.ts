@@ -23,12 +23,15 @@ function lineInOrder(line: string): string {
 /** Between two things: at the end of a line it goes with the second one. */
 const DOT = /· +/g;
 
+/** The arrow behind a link, which never stands on a line of its own. */
+const ARROW = / +(?=←$)/;
+
 /**
  * Keeps Persian text in order around its Latin words: it begins from the right, the sign of a grade such as "A+"
  * stays behind its letter, and a Persian number follows the word that it belongs to. Each line by itself: the phone
  * finds the direction of each anew.
  */
 export function persianOrder(text: string): string {
-  const whole = text.replace(DOT, (dot) => dot.replaceAll(' ', '\u00a0'));
+  const whole = text.replace(DOT, (dot) => dot.replaceAll(' ', '\u00a0')).replace(ARROW, '\u00a0');
   return isMixed(whole) ? whole.split('\n').map(lineInOrder).join('\n') : whole;
 }

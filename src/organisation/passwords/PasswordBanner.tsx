@@ -11,7 +11,9 @@ import type { ToldPassword } from './toldPassword';
 export const PasswordBanner = ({ message, password }: ToldPassword) => (
   <Banner tone="green" icon="check-circle-outline">
     <View style={styles.texts}>
-      <T>{message}</T>
+      <T exact selectable>
+        {message}
+      </T>
       <T v="title" exact selectable style={styles.password}>
         {password}
       </T>
