@@ -8,7 +8,9 @@ import { fieldProblems } from './sheet/fieldProblems';
 import { finishedField } from './sheet/finishedField';
 import { numberTexts, putNumber } from './sheet/numberInputs';
 
-jest.mock('@/records/definitions/keeper', () => ({ useDefs: () => undefined }));
+jest.mock('@/records/definitions/keeper', () => ({
+  useDefs: () => ({ lists: { places: [{ key: 'office', label: 'مطب', active: true, tags: [] }] } }),
+}));
 
 test('a dragged row lands behind the last neighbour whose middle it has passed', () => {
   const heights = [56, 100, undefined, 56];
@@ -102,4 +104,20 @@ test('when a test goes, the others keep what was typed into them', () => {
   jest.useRealTimers();
   // the group has become its last test; what can't be read is no value, and keeps the field from being applied
   expect(changed).toHaveBeenLastCalledWith({ any: [of(3), { field: 'n', op: '=' }] });
+});
+
+test('a condition on items that the field’s list doesn’t hold is mended by choosing again', () => {
+  const changed = jest.fn();
+  render(
+    <ConditionEditor
+      title="نمایش اگر…"
+      hint=""
+      value={{ field: 'c', op: 'in', value: ['gone'] }}
+      fields={[{ key: 'c', kind: 'choice', label: 'جا', list: 'places' }]}
+      own="x"
+      onChange={changed}
+    />,
+  );
+  fireEvent.press(screen.getByText('مطب'));
+  expect(changed).toHaveBeenLastCalledWith({ field: 'c', op: 'in', value: ['office'] });
 });

@@ -73,6 +73,8 @@ function ItemInput({ field, many, value, onChange }: ValueInputProps) {
         onChange={onChange}
       />
     );
+  // what the list doesn't hold has no chip to take it off
+  const held = chosen.filter((one) => items.some(({ key }) => key === one));
   return (
     <Labelled label="مقدار‌ها">
       <View style={styles.chips}>
@@ -81,7 +83,7 @@ function ItemInput({ field, many, value, onChange }: ValueInputProps) {
             key={key}
             label={label}
             on={chosen.includes(key)}
-            onPress={() => onChange(toggled(chosen, key))}
+            onPress={() => onChange(toggled(held, key))}
           />
         ))}
       </View>
