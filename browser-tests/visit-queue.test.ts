@@ -173,7 +173,10 @@ test('on a line of 3 kB a second the rep goes on after 20 s, and both visits arr
     buffer: Buffer.alloc(1_000_000),
   });
   await expect.poll(() => parts.length).toBe(1);
+  // the server answers quickly, only the file takes its time: the clock would run past an answer on its way
+  const sign = page.waitForResponse(/\/app-version$/);
   await save(page);
+  await (await sign).finished();
   await button(page, 'در حال ثبت…').waitFor();
   await page.clock.runFor(20_000);
   await page.getByText(/^ویزیت روی گوشی ثبت شد؛ اینترنت کند است/).waitFor();

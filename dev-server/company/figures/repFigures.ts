@@ -57,6 +57,10 @@ export function repFigures(
   const covered = doctors.filter(({ id }) => seen.has(id)).length;
   const plans = company.plans.some((plan) => String(plan.rep_id) === person.id && isIn(days, plan.date));
   const { t_nf, t_double, t_coverage } = person.targets;
+  // market news without a visit: the page of all of it, and the month's workbook, list them too
+  const heardElsewhere = company.marketNews.filter(
+    ({ rep_id, created_at }) => String(rep_id) === person.id && isIn(days, created_at.slice(0, 10)),
+  );
   return {
     ...toldGoal(company, person, span, visits),
     ...linkedPharmacies(company, person, doctors, valid),
@@ -69,7 +73,7 @@ export function repFigures(
     nf_target: Math.round(t_nf * span.months),
     double: valid.filter(({ double_status }) => double_status === 'confirmed').length,
     double_target: Math.round(t_double * span.months),
-    mi: total(visits.map(({ mi }) => mi.length)),
+    mi: total(visits.map(({ mi }) => mi.length)) + heardElsewhere.length,
     open_followups: company.followups.filter(
       ({ rep_id, done_at, due }) => String(rep_id) === person.id && !done_at && due <= isoDay(),
     ).length,
