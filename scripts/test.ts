@@ -1,8 +1,9 @@
 import { spawn } from 'node:child_process';
+import { build } from './build';
 
 /** The checks are scripts of package.json, so that each can be run alone: `npm run lint`. */
 const quick = ['lint', 'types', 'unit'];
-/** Groups run side by side. `bench` uses the build of the browser tests, which stands by the time it begins. */
+/** Groups run side by side. */
 const slow = [['manifest'], ['phone', 'bench'], ['browser']];
 
 function check(name: string): Promise<boolean> {
@@ -31,8 +32,11 @@ async function inTurn(names: string[]): Promise<boolean[]> {
   return results;
 }
 
+/** What the slow checks run. One that fails is built again by the check that wants it, which then tells why. */
+const builds = () => Promise.allSettled([build('web'), build('android')]);
+
 async function test() {
-  const results = await Promise.all(quick.map(check));
+  const [results] = await Promise.all([Promise.all(quick.map(check)), builds()]);
   const goOn = results.every(Boolean);
   if (goOn) results.push(...(await Promise.all(slow.map(inTurn))).flat());
   const passed = results.filter(Boolean).length;
