@@ -265,6 +265,36 @@ const LEFT: Left[] = [
     },
   },
   {
+    what: 'a correction that was sent without an answer and then typed on, and is no other phone’s,',
+    who: 'rep',
+    async begin(page, server) {
+      const { id } = launchIn(server) ?? {};
+      await page.goto(`/visit/${id}`);
+      await button(page, 'ویرایش').tap();
+      await sheet(page).getByLabel('خلاصه').fill('خلاصه تازه');
+      await sheet(page).getByLabel('شمار بیماران مناسب در ماه').fill('۸');
+      server.fault({ method: 'PATCH', delay: 700, answer: 'lost' });
+      await button(page, 'ذخیره تغییرات').tap();
+      await expect
+        .poll(() => server.arrived(`/visits/${id}`).some(({ method }) => method === 'PATCH'))
+        .toBe(true);
+      server.fault({ method: 'GET', answer: 503 });
+      await expect(button(page, 'ذخیره تغییرات')).toBeEnabled();
+      await sheet(page).getByLabel('خلاصه').fill('خلاصه تازه‌تر');
+      await sheet(page).getByLabel('شمار بیماران مناسب در ماه').fill('۹');
+    },
+    async again(page, server) {
+      expect(launchIn(server)).toMatchObject({ summary: 'خلاصه تازه', values: { f2: 8 } });
+      server.clearFaults();
+      await page.reload();
+      await button(page, 'ویرایش').tap();
+      await expect(sheet(page).getByLabel('خلاصه')).toHaveValue('خلاصه تازه‌تر');
+      await button(page, 'ذخیره تغییرات').tap();
+      await expect(page.getByRole('dialog')).toBeHidden();
+      expect(launchIn(server)).toMatchObject({ summary: 'خلاصه تازه‌تر', values: { f2: 9 } });
+    },
+  },
+  {
     what: 'an evaluation',
     who: 'manager',
     begin: evaluate,

@@ -5,11 +5,13 @@ import { changedFields, useNewest } from '@/core/newest';
 import { readNewest, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
+import { rawValues } from '@/records/fields';
 import { useWorkOutlivesApp } from '@/records/form';
 import { ELSEWHERE } from '@/review/elsewhere';
 import type { Visit, VisitEditBody } from '@/review/VisitDetail';
 import type { SentVisitDetail } from '@/review/wholeVisit';
 import { checkinError } from '@/visits/form';
+import { storedValues } from '../own/ownSpec';
 import { useOwnEdit } from '../own/useOwnEdit';
 import { EDIT_PATHS } from '../paths';
 import { editBody, editOf, isCorrected, typedCheckin, type VisitEdit } from './editBody';
@@ -28,6 +30,8 @@ export function useVisitEdit(newest: Visit, onClose: () => void) {
   const [edit, setEdit] = useState(start);
   /** What stood where corrections were begun before the phone had ended the app. */
   const [known, setKnown] = useState<Partial<Singles>>();
+  /** What went out last, and the sheet as it was then: the server may hold it, though no answer came. */
+  const [posted, setPosted] = useState<{ edit: VisitEdit; body: VisitEditBody }>();
   const own = useOwnEdit(v);
   /** The server's words when it wants to know why. */
   const [asked, setAsked] = useState<string>();
@@ -51,6 +55,7 @@ export function useVisitEdit(newest: Visit, onClose: () => void) {
     async (make: typeof bodyFor) => {
       const { v: now } = await readNewest<SentVisitDetail>(visit);
       const body = make(now);
+      setPosted({ edit, body });
       return certain({
         change: () => api.patch<{ message: string }>(visit, body),
         isMade: (answer) => isCorrected(answer.v, body),
@@ -88,12 +93,15 @@ export function useVisitEdit(newest: Visit, onClose: () => void) {
     isChanged,
     spec: own.spec,
     inputs: own.inputs,
-    more: { start, edit, reason },
-    putBack(more) {
+    more: { start, edit, reason, posted },
+    putBack({ posted: sent, ...more }) {
+      const hasArrived = !!sent && isCorrected(v, sent.body);
+      const begun = hasArrived ? sent.edit : more.start;
       // what was typed since stands above it
-      setEdit((now) => rebased(start, now, rebased(more.start, more.edit, start)));
+      setEdit((now) => rebased(start, now, rebased(begun, more.edit, start)));
       setReason((now) => now || more.reason);
-      setKnown(changedFields(singlesOf(v, more.edit), singlesOf(v, more.start)));
+      setKnown(changedFields(singlesOf(v, more.edit), singlesOf(v, begun)));
+      if (hasArrived && sent.body.values) own.inputs.setKnown(rawValues(own.spec, storedValues(v)));
     },
   });
   return {
