@@ -47,7 +47,23 @@ test('a delegate decides for the manager, who reads it, and sees nothing once th
   await expect(approve(page)).toHaveCount(0);
 });
 
-test('when two decide about one item, the second is told, and the item goes', async ({ page, browser }) => {
+test('a rejection whose answer was lost takes its card along', async ({ page, server }) => {
+  await signIn(page, 'manager');
+  await page.goto('/admin/approvals');
+  await segment(page, /^ویزیت‌ها ۲۱/).tap();
+  await page.getByRole('button', { name: 'رد', exact: true }).first().tap();
+  await page.getByPlaceholder('علت رد (الزامی)').fill('دور بود');
+  server.fault({ path: '/admin/decide', answer: 'lost', times: 1 });
+  await page.getByRole('button', { name: 'ثبت رد' }).tap();
+  await segment(page, /^ویزیت‌ها ۲۰/).waitFor();
+  await expect(page.getByText('دور بود')).toBeHidden();
+  await expect(page.getByText(/^این مورد دیگر منتظر/)).toBeHidden();
+});
+
+test('when two decide about one item, the second is told, and the item goes with his note', async ({
+  page,
+  browser,
+}) => {
   const other = await browser.newPage();
   const requests = (of: Page) => segment(of, /^درخواست‌ها/);
   for (const [of, who] of [
@@ -68,7 +84,9 @@ test('when two decide about one item, the second is told, and the item goes', as
   await other.getByPlaceholder('علت رد (الزامی)').fill('تکراری است');
   await other.getByRole('button', { name: 'ثبت رد' }).tap();
   await expect(other.getByText('این مورد پیش‌تر تصمیم‌گیری شده است.')).toBeVisible();
-  await expect(other.getByText(item)).toBeHidden();
   await expect(requests(other)).not.toHaveText(count);
+  await expect(other.getByText('تکراری است')).toBeVisible();
+  await other.getByRole('button', { name: 'بستن' }).tap();
+  await expect(other.getByText(item)).toBeHidden();
   await other.close();
 });

@@ -88,20 +88,19 @@ test('the open queue follows the count on its tab', async ({ page, server }) => 
   expect(server.arrived('/admin/approvals').length - before).toBe(2);
 });
 
-test('no card goes from under a note that is being typed when a colleague decides', async ({
-  page,
-  server,
-}) => {
+test('a note that is being typed stays in its card when a colleague decides', async ({ page, server }) => {
   await page.clock.install();
   await signIn(page, 'manager');
   await page.goto('/admin/approvals');
   await page.getByRole('tab', { name: /^ویزیت‌ها/ }).tap();
   await button(page, 'رد').first().tap();
-  const note = page.getByPlaceholder('علت رد (الزامی)');
-  await note.fill('با ساعت ثبت نمی‌خواند.');
+  await page.getByPlaceholder('علت رد (الزامی)').fill('با ساعت ثبت نمی‌خواند.');
   for (const visit of server.company.visits) if (visit.review === 'pending') visit.review = 'approved';
   await page.clock.fastForward(61_000);
-  await page.getByRole('tab', { name: '۳۴ صف تأیید' }).waitFor();
+  await page.getByRole('tab', { name: /^ویزیت‌ها ۰/ }).waitFor();
   await page.clock.runFor(3000);
-  await expect(note).toHaveValue('با ساعت ثبت نمی‌خواند.');
+  await expect(page.getByText(/^این مورد دیگر منتظر تصمیم شما نیست/)).toBeVisible();
+  await expect(page.getByText('با ساعت ثبت نمی‌خواند.')).toBeVisible();
+  await button(page, 'بستن').tap();
+  await expect(page.getByText('ویزیتی منتظر تأیید نیست.')).toBeVisible();
 });

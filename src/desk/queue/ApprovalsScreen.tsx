@@ -6,11 +6,11 @@ import { Steady, SteadyCards } from '@/core/press';
 import { rows, shownData, useApi, useCountChange, useMe } from '@/core/reads';
 import { Banner, QueryView } from '@/core/status';
 import { T } from '@/core/text';
-import { isNoting } from '@/records/decisions';
 import type { ApprovalsQueue } from './ApprovalsQueue';
 import { ItemRow } from './ItemRow';
 import { RecentDecisions } from './RecentDecisions';
-import { countIn, firstSegment, rowsOf, segmentsOf } from './segments';
+import { countIn, firstSegment, rowsOf } from './segments';
+import { useSegments } from './useSegments';
 
 /** All that reps have sent for a decision. Delegates see the part that was handed to them. */
 export function ApprovalsScreen() {
@@ -20,11 +20,11 @@ export function ApprovalsScreen() {
   const isWide = useWide(900);
 
   const data = shownData(queue);
-  const segments = data ? segmentsOf(data) : [];
+  const segments = useSegments(data);
   // the tab's badge tells first that something has come, or was decided elsewhere; a read under way brings that too
   useCountChange(me?.pending_n, (waiting) => {
     const isOld = waiting !== segments.reduce((sum, one) => sum + countIn(one), 0);
-    if (isOld && !queue.isRefetching && !isNoting()) void queue.refetch();
+    if (isOld && !queue.isRefetching) void queue.refetch();
   });
   // chosen by the first answer, then only by the user
   const [chosen, choose] = useState<string>();
@@ -33,7 +33,13 @@ export function ApprovalsScreen() {
   const lines = shown ? rowsOf(shown, isWide ? 2 : 1) : [];
 
   return (
-    <SteadyCards list={chosen ?? ''} keys={lines.map(({ key }) => key)}>
+    <SteadyCards
+      list={chosen ?? ''}
+      // a card that somebody else has decided gets other buttons, and another height
+      keys={lines.map((line) =>
+        'items' in line && line.items.some(({ isOver }) => isOver) ? `${line.key} over` : line.key,
+      )}
+    >
       <Screen
         inTab={!isDelegate}
         refreshing={queue.isRefetching}

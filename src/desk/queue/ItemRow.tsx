@@ -4,6 +4,7 @@ import { Card } from '@/core/layout';
 import { Empty } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
+import { ItemOver } from '@/records/decisions';
 import {
   ActivityItem,
   ChangeItem,
@@ -24,7 +25,7 @@ function ItemOf({ of }: { of: QueueItem }): ReactElement {
       return <MonthItem item={of.item} />;
     case 'selection':
       return <SelectionItem item={of.item} />;
-    case 'change':
+    case 'selection_change':
       return <ChangeItem item={of.item} />;
     case 'visit':
       return <VisitItem item={of.item} />;
@@ -59,7 +60,9 @@ export function ItemRow({ row }: { row: QueueRow }) {
     <View style={styles.row}>
       {row.items.map((one) => (
         <View key={one.item.id} style={styles.item}>
-          <ItemOf of={one} />
+          <ItemOver value={!!one.isOver}>
+            <ItemOf of={one} />
+          </ItemOver>
         </View>
       ))}
     </View>

@@ -1,5 +1,13 @@
 import type { ApprovalsQueue } from './ApprovalsQueue';
-import { countIn, firstSegment, type QueueSegment, rowsOf, segmentsOf } from './segments';
+import {
+  countIn,
+  firstSegment,
+  itemsIn,
+  type QueueItem,
+  type QueueSegment,
+  rowsOf,
+  segmentsOf,
+} from './segments';
 
 const nothing: ApprovalsQueue = { months: [], vis: [], acts: [], reqs: [], recent: [] };
 const items = (...ids: number[]) => ids.map((id) => ({ id })) as never[];
@@ -41,6 +49,15 @@ test('events that were held come before those to be held, and alone when there a
   expect(opened({ helds: items(1) }).slice(0, 3)).toEqual(['act', 1, [held, [1]]]);
   expect(opened({ helds: items(1), acts: items(2) })[2]).toEqual([held, [1], 'تأیید پیش از برگزاری', [2]]);
   expect(opened({ acts: items(2) })[2]).toEqual([[2]]);
+});
+
+test('a card that stays for its note keeps its place between the others, and doesn’t count', () => {
+  const visits = (now: number[], drawn?: QueueItem[], noted?: string[]) =>
+    segmentsOf({ ...nothing, vis: items(...now) }, drawn, noted)[2] as QueueSegment;
+  const later = visits([5, 1, 3, 4], itemsIn(visits([1, 2, 3])), ['visit 2']);
+  const shown = itemsIn(later).map(({ item, isOver }) => (isOver ? 'over' : item.id));
+  expect(shown).toEqual([5, 1, 'over', 3, 4]);
+  expect(countIn(later)).toBe(4);
 });
 
 test('whatever waits has its place in a segment', () => {

@@ -1,11 +1,13 @@
+import { relisted } from '@/core/newest';
 import { rows } from '@/core/reads';
+import type { DecisionKind } from '@/records/decisions';
 import type { ApprovalsQueue } from './ApprovalsQueue';
 
 /** What is waiting, by kind of card. */
-export interface QueueItems {
+export interface QueueItems extends Record<DecisionKind, unknown> {
   month: ApprovalsQueue['months'][number];
   selection: NonNullable<ApprovalsQueue['selections']>[number];
-  change: NonNullable<ApprovalsQueue['changes']>[number];
+  selection_change: NonNullable<ApprovalsQueue['changes']>[number];
   visit: ApprovalsQueue['vis'][number];
   held: NonNullable<ApprovalsQueue['helds']>[number];
   activity: ApprovalsQueue['acts'][number];
@@ -15,8 +17,10 @@ export interface QueueItems {
 }
 export type ItemKind = keyof QueueItems;
 
-/** An item together with its kind. */
-export type QueueItem = { [Kind in ItemKind]: { kind: Kind; item: QueueItems[Kind] } }[ItemKind];
+/** An item together with its kind. `isOver`: it waits no more, and stays for the note that is typed about it. */
+export type QueueItem = {
+  [Kind in ItemKind]: { kind: Kind; item: QueueItems[Kind]; isOver?: boolean };
+}[ItemKind];
 
 interface Part {
   items: QueueItem[];
@@ -33,13 +37,29 @@ export interface QueueSegment {
   parts: Part[];
 }
 
-const of = <Kind extends ItemKind>(
-  kind: Kind,
-  items: readonly (QueueItems[Kind] | null)[] | null | undefined,
-): QueueItem[] => rows(items).map((item) => ({ kind, item }) as unknown as QueueItem);
+/** Notes about it are known by the same. */
+export const keyOf = ({ kind, item }: QueueItem) => `${kind} ${item.id}`;
 
-/** The queue as the screen divides it. */
-export function segmentsOf(queue: ApprovalsQueue): QueueSegment[] {
+/**
+ * The queue as the screen divides it. Of what was `drawn` last, the `noted` items wait no more: they keep their place for
+ * the sake of what is typed about them.
+ */
+export function segmentsOf(
+  queue: ApprovalsQueue,
+  drawn: readonly QueueItem[] = [],
+  noted: readonly string[] = [],
+): QueueSegment[] {
+  const isOver = (one: QueueItem) => noted.includes(keyOf(one));
+  const of = <Kind extends ItemKind>(
+    kind: Kind,
+    items: readonly (QueueItems[Kind] | null)[] | null | undefined,
+  ): QueueItem[] => {
+    const waiting = rows(items).map((item) => ({ kind, item }) as unknown as QueueItem);
+    const before = drawn.filter((one) => one.kind === kind);
+    if (!before.some(isOver)) return waiting;
+    const others = before.filter((one) => !isOver(one));
+    return relisted(before, others, waiting, keyOf).map((one) => ({ ...one, isOver: isOver(one) }));
+  };
   const held = of('held', queue.helds);
   const acts = of('activity', queue.acts);
   return [
@@ -59,7 +79,7 @@ export function segmentsOf(queue: ApprovalsQueue): QueueSegment[] {
         },
         {
           title: 'درخواست‌های تغییر پس از تأیید',
-          items: of('change', queue.changes),
+          items: of('selection_change', queue.changes),
           empty: 'درخواست تغییری منتظر نیست.',
         },
       ],
@@ -102,7 +122,10 @@ export function segmentsOf(queue: ApprovalsQueue): QueueSegment[] {
   ];
 }
 
-export const countIn = ({ parts }: QueueSegment) => parts.reduce((sum, { items }) => sum + items.length, 0);
+export const itemsIn = ({ parts }: QueueSegment) => parts.flatMap(({ items }) => items);
+
+/** How many wait. */
+export const countIn = (segment: QueueSegment) => itemsIn(segment).filter(({ isOver }) => !isOver).length;
 
 /** Where the screen begins: at the first segment in which something waits. */
 export const firstSegment = (segments: readonly QueueSegment[]): string =>
@@ -121,7 +144,7 @@ export function rowsOf({ parts }: QueueSegment, perRow: number): QueueRow[] {
     return [
       ...(title ? [{ key: `title ${at}`, title }] : []),
       ...lines.map((line) => ({
-        key: line.map(({ kind, item }) => `${kind} ${item.id}`).join(),
+        key: line.map(keyOf).join(),
         items: line,
       })),
       ...(items.length === 0 && empty ? [{ key: `empty ${at}`, empty }] : []),

@@ -1,5 +1,13 @@
+import { use } from 'react';
 import { useConfirm } from '@/core/prompts';
-import { DecisionControls, type DecisionControlsProps, type Look, useDecision } from '@/records/decisions';
+import {
+  DecisionControls,
+  type DecisionControlsProps,
+  ItemOver,
+  type Look,
+  NoteLeft,
+  useDecision,
+} from '@/records/decisions';
 
 type PlanningKind = 'selection' | 'selection_change';
 
@@ -29,6 +37,8 @@ const REJECTING: Record<
 export function PlanningDecide({ kind, id, look, onDone, warn }: PlanningDecideProps) {
   const confirm = useConfirm();
   const decision = useDecision(kind, id, onDone, look);
+  const isOver = use(ItemOver);
+  if (isOver && !decision.sending) return <NoteLeft note={decision.note} />;
 
   const approve = async () => {
     if (!warn || (await confirm('تأیید با ظرفیت ناکافی', warn, 'تأیید', 'primary'))) decision.approve();

@@ -1,12 +1,11 @@
+import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/core/controls';
-import { OverNotice } from '@/core/newest';
 import { useConfirm } from '@/core/prompts';
 import { T } from '@/core/text';
 import type { DecisionKind } from './Decision';
 import { DecisionControls } from './DecisionControls';
+import { ItemOver, NoteLeft } from './NoteLeft';
 import { type Look, useDecision } from './useDecision';
-import type { Note } from './useNote';
 
 export interface DecideBarProps {
   kind: DecisionKind;
@@ -25,9 +24,10 @@ export interface DecideBarProps {
 export function DecideBar({ kind, id, isOver = false, look, why, approve = true }: DecideBarProps) {
   const confirm = useConfirm();
   const decision = useDecision(kind, id, undefined, look);
+  const isItemOver = use(ItemOver);
 
   const { note, sending } = decision;
-  if (isOver && !sending) return note.text.trim() !== '' && <NoteLeft note={note} />;
+  if ((isOver || isItemOver) && !sending) return note.text.trim() !== '' && <NoteLeft note={note} />;
 
   const approveMonth = async () => {
     const sure = await confirm(
@@ -54,16 +54,6 @@ export function DecideBar({ kind, id, isOver = false, look, why, approve = true 
         onApprove={kind === 'month' ? approveMonth : undefined}
         approve={approve && note.mode !== 'reject'}
       />
-    </View>
-  );
-}
-
-function NoteLeft({ note }: { note: Note }) {
-  return (
-    <View style={styles.column}>
-      <OverNotice why="این مورد دیگر منتظر تصمیم شما نیست" />
-      <T selectable>{note.text}</T>
-      <Button small title="بستن" onPress={note.forget} />
     </View>
   );
 }

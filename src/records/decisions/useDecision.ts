@@ -66,6 +66,7 @@ export function useDecision(
       onError: (error, _, mayBeMade) => {
         const isLate = error instanceof ApiError && error.status === 409;
         toast(errorText(error, mayBeMade), isLate ? 'amber' : 'red');
+        if (mayBeMade) note.set({ isSent: true });
       },
       onEnd: () => {
         const all = underWay.now();

@@ -8,6 +8,8 @@ export type NoteMode = 'closed' | 'open' | 'reject';
 interface Typed {
   mode: NoteMode;
   text: string;
+  /** It went out as it is, and no answer came: the server has it if its item waits no more. */
+  isSent?: boolean;
 }
 
 const NOTHING: Typed = { mode: 'closed', text: '' };
@@ -15,10 +17,6 @@ const NOTHING: Typed = { mode: 'closed', text: '' };
 /** What managers have typed about items and not sent yet. */
 const notes = shared<Readonly<Partial<Record<string, Typed>>>>({});
 onNextSession(() => notes.set({}));
-
-/** One is open: a card that is read again now could go from under the hands that type it. */
-export const isNoting = (): boolean =>
-  Object.values(notes.now()).some((note) => note && note.mode !== 'closed');
 
 export interface Note extends Typed {
   /** It was opened here and now: its field takes the focus. One that comes back into view doesn't. */
@@ -42,8 +40,15 @@ export function useNote(kind: string, id: string | number): Note {
     set: (part) => {
       if (part.mode && part.mode !== 'closed') setOpened(key);
       const all = notes.now();
-      notes.set({ ...all, [key]: { ...(all[key] ?? NOTHING), ...part } });
+      notes.set({ ...all, [key]: { ...(all[key] ?? NOTHING), isSent: false, ...part } });
     },
     forget: () => notes.set({ ...notes.now(), [key]: undefined }),
   };
+}
+
+/** Of these items that wait no more, each as its kind and id, those about which something is typed that never went out. */
+export function useNoted(items: readonly string[]): readonly string[] {
+  const isNoted = (note: Typed | undefined) => !!note?.text.trim() && !note.isSent;
+  const noted = () => items.filter((key) => isNoted(notes.now()[key])).join();
+  return useShared({ listen: notes.listen, now: noted }).split(',');
 }
