@@ -94,3 +94,14 @@ test('a manager changes reps over a slow line, and no tap reaches the wrong plan
   await expect(row.getByText('در برنامه', { exact: true })).toBeVisible();
   expect(added(server)).toMatchObject([{ date: today, rep: '106' }]);
 });
+
+test('on a small phone the map begins in the upper half', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  for (const who of ['rep', 'manager']) {
+    await signIn(page, who);
+    await page.goto('/map');
+    await page.getByText(/موقعیت ندارد و روی نقشه نیست/).waitFor();
+    const { y = 640 } = (await page.locator('iframe').boundingBox()) ?? {};
+    expect(y, who).toBeLessThan(320);
+  }
+});

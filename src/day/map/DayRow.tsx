@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button, IconButton } from '@/core/controls';
 import { addDays, isoDay, jdate } from '@/core/format';
@@ -6,6 +7,8 @@ import { openPage } from '@/core/navigation';
 import { T } from '@/core/text';
 
 interface DayRowProps {
+  /** Stands before the day where there is room. */
+  children: ReactNode;
   day: string;
   /** Whose calendar a manager opens. */
   repParam: string | null;
@@ -13,10 +16,11 @@ interface DayRowProps {
 }
 
 /** Which day shows, and the way to others. */
-export function DayRow({ day, repParam, onDay }: DayRowProps) {
+export function DayRow({ children, day, repParam, onDay }: DayRowProps) {
   const rep = repParam === null ? '' : `&rep=${repParam}`;
   return (
     <Row wrap>
+      {children}
       <Row>
         <IconButton small icon="chevron-right" label="روز قبل" onPress={() => onDay(addDays(day, -1))} />
         <Button small title="امروز" onPress={() => onDay(isoDay())} />

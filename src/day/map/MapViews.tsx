@@ -21,6 +21,8 @@ import { mapHeight, unplacedNote, wholeLayers } from './layers';
 import { MapSide } from './side';
 import { useAdds } from './useAdds';
 
+const ABOUT = 'پزشکان هدف، مسیر برنامه روز و ورود‌های ثبت‌شده؛ داروخانه‌ها و مراکز با موقعیت دقیق';
+
 interface MapViewsProps {
   read: ApiRead<DayMapData>;
   data: DayMapData;
@@ -63,27 +65,31 @@ export function MapViews({ read, data, shown, asked, ops, choose, scroll }: MapV
 
   return (
     <>
-      <RepSwitcher reps={data.reps} value={shown.rid} onChange={(rep) => choose({ rep })} />
-      <DayRow day={(isOld && asked) || day} repParam={shown.repParam} onDay={(d) => choose({ d })} />
-      <LayerChips layers={layers} shown={chosen} onChange={setChosen} />
-      <Row wrap>
-        <View style={styles.about}>
-          <T v="xs" muted>
-            پزشکان هدف، مسیر برنامه روز و ورود‌های ثبت‌شده؛ داروخانه‌ها و مراکز با موقعیت دقیق
-          </T>
+      {/* close together, so that the map begins in the upper half of a small phone */}
+      <View style={styles.controls}>
+        <DayRow day={(isOld && asked) || day} repParam={shown.repParam} onDay={(d) => choose({ d })}>
+          <RepSwitcher chip reps={data.reps} value={shown.rid} onChange={(rep) => choose({ rep })} />
+        </DayRow>
+        <LayerChips layers={layers} shown={chosen} onChange={setChosen} />
+        <View>
           {note !== '' && (
-            <T v="xs" color={c.amber}>
-              {note}
+            <T v="xs" muted>
+              {ABOUT}
             </T>
           )}
+          <Row wrap>
+            <T v="xs" muted color={note ? c.amber : undefined} style={styles.about}>
+              {note || ABOUT}
+            </T>
+            <Button
+              small
+              icon="fit-to-page-outline"
+              title="نمایش همه"
+              onPress={() => setFitAll((count) => count + 1)}
+            />
+          </Row>
         </View>
-        <Button
-          small
-          icon="fit-to-page-outline"
-          title="نمایش همه"
-          onPress={() => setFitAll((count) => count + 1)}
-        />
-      </Row>
+      </View>
       {read.error && <ErrorView error={read.error} retry={read.refetch} />}
       <View
         onLayout={({ nativeEvent }) => {
@@ -159,6 +165,7 @@ export function MapViews({ read, data, shown, asked, ops, choose, scroll }: MapV
 }
 
 const styles = StyleSheet.create({
+  controls: { gap: space.s3 },
   // with large letters the button goes below it
   about: { flexGrow: 1, flexShrink: 1, flexBasis: 160 },
   beside: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s4 },

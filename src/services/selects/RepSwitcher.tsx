@@ -6,10 +6,12 @@ export interface RepSwitcherProps {
   /** The id of the rep whose data shows. */
   value: string | null;
   onChange: (id: string) => void;
+  /** Drawn as a chip, which shares its line with others. */
+  chip?: boolean;
 }
 
 /** Lets a manager look at another rep's data. */
-export function RepSwitcher({ reps, value, onChange }: RepSwitcherProps) {
+export function RepSwitcher({ reps, value, onChange, chip }: RepSwitcherProps) {
   if (!reps?.length) return null;
   return (
     <Select
@@ -17,6 +19,7 @@ export function RepSwitcher({ reps, value, onChange }: RepSwitcherProps) {
       options={peopleOptions(reps)}
       placeholder="مدرپ"
       onChange={onChange}
+      chip={chip}
     />
   );
 }
