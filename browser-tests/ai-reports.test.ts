@@ -82,6 +82,7 @@ test('a report’s page ends where what is seen in it ends', async ({ page, serv
     BOX.replace('STYLE', 'background: #42c1c8'),
     BOX.replace('STYLE', 'border: 1px solid #42c1c8'),
     '<div style="border: 1px solid; padding: 40px; min-height: 100%" id="end">کادر</div>',
+    '<div style="height: 8px; overflow: hidden"><p id="end" style="position: absolute">یک<br>دو<br>سه<br>چهار</p></div>',
     `<details id="end"><summary>جزئیات</summary>${'<p>سطر</p>'.repeat(60)}</details>`,
   ]) {
     const text = `<html><head><style>html, body { height: 100% }</style></head><body><p style="height: 700px">متن</p>${end}</body></html>`;

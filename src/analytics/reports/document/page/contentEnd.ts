@@ -6,6 +6,8 @@ interface Place {
   ground: string;
   /** Below this it is cut off. */
   cut: number;
+  /** The same for an absolute box: only what it is placed in cuts it, and what lies around that. */
+  absoluteCut: number;
 }
 
 const NOTHING = /^(transparent|rgba\(.*, 0\))$/;
@@ -33,18 +35,23 @@ const bottomOf = (of: Element | Range) => {
 const isFoldedAway = (one: Element) =>
   one.parentElement?.matches('details:not([open])') && one.nodeName !== 'SUMMARY';
 
-function endOf(element: Element, { ground, cut }: Place): number {
+function endOf(element: Element, place: Place): number {
+  const { ground, absoluteCut } = place;
   const style = getComputedStyle(element);
   if (style.display === 'none') return 0;
+  const cut = style.position === 'absolute' ? absoluteCut : place.cut;
   const isSeen = style.visibility === 'visible';
   const isPicture = PICTURES.includes(element.nodeName.toUpperCase());
   const own = isSeen && (isPicture || isDrawn(style, ground)) ? Math.min(bottomOf(element), cut) : 0;
   if (isPicture) return own;
 
   const isCut = /hidden|clip/.test(style.overflowY);
+  const cutInside = isCut ? Math.min(cut, element.getBoundingClientRect().bottom + scrollY) : cut;
+  const holdsAbsolute = style.position !== 'static' || style.transform !== 'none';
   const inside: Place = {
     ground: NOTHING.test(style.backgroundColor) ? ground : style.backgroundColor,
-    cut: isCut ? Math.min(cut, element.getBoundingClientRect().bottom + scrollY) : cut,
+    cut: cutInside,
+    absoluteCut: holdsAbsolute ? cutInside : absoluteCut,
   };
   return Math.max(own, endWithin(element, inside, isSeen));
 }
@@ -72,5 +79,6 @@ export function contentEnd(): number {
     (one) => getComputedStyle(one).backgroundColor,
   );
   const ground = grounds.find((colour) => !NOTHING.test(colour)) ?? 'rgb(255, 255, 255)';
-  return Math.ceil(endWithin(document.body, { ground, cut: Number.POSITIVE_INFINITY }));
+  const cut = Number.POSITIVE_INFINITY;
+  return Math.ceil(endWithin(document.body, { ground, cut, absoluteCut: cut }));
 }
