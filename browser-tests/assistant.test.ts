@@ -33,7 +33,7 @@ for (const [who, source, address] of [
     await button(page, 'توقف').tap();
 
     await ask(page, 'این ماه چند ویزیت داشتم؟');
-    await page.getByText('۴۲ ویزیت ثبت شده است').waitFor();
+    await page.getByText(/^در ۳۰ روز اخیر .* ویزیت ثبت شده است/).waitFor();
     await page.getByRole('link', { name: source }).tap();
     await expect(page).toHaveURL(address);
     // the browser's own back button knows nothing of the pages that lay over the home
@@ -105,7 +105,7 @@ test('an answer that is still coming when the user leaves is there when they com
     .getByRole('link')
     .filter({ hasText: /دستیار هوشمند/ })
     .tap();
-  await page.getByText('۴۲ ویزیت ثبت شده است').waitFor();
+  await page.getByText(/^در ۳۰ روز اخیر .* ویزیت ثبت شده است/).waitFor();
   await expect(page.getByText('این ماه چند ویزیت داشتم؟')).toHaveCount(1);
 });
 

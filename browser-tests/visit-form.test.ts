@@ -40,7 +40,8 @@ test('a rep speaks, photographs and writes a report, corrects what the AI read, 
     { ctype: 'doctor', cid: 3, vtype: 'in_person', summary: 'از هفته آینده شروع می‌کند.', review: null },
   ]);
   expect(visits[0]?.attachments).toHaveLength(2);
-  expect(visits[0]?.fix_at).not.toBeNull();
+  // as the form said, not counted back from the end
+  expect(visits[0]?.checkin).toBe(visits[0]?.fix_at?.slice(0, 16));
 });
 
 test('a visit far from the place is saved once the rep has said why', async ({ page, server }) => {

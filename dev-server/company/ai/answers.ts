@@ -1,5 +1,9 @@
 import type { ChatAnswer, ChatScope } from '@/assistant/conversation/types';
+import { num } from '@/core/format';
 import type { Company } from '../company';
+import { titleOf } from '../customers/customers';
+import { kpiSpan } from '../figures/kpiPeriods';
+import { repFigures } from '../figures/repFigures';
 import type { Person } from '../people/people';
 
 interface Reply {
@@ -45,9 +49,9 @@ const replies: [word: string, reply: (company: Company, person: Person) => Reply
           columns: ['پزشک', 'شهر', 'یادداشت', 'روز از آخرین ویزیت'],
           rows: company.customers
             .slice(0, 12)
-            .map(({ name, city }, place) => [
-              `دکتر ${name}`,
-              place === 4 ? null : city,
+            .map((doctor, place) => [
+              titleOf(doctor),
+              place === 4 ? null : doctor.city,
               place === 1 ? 'گفت: "بعد از تعطیلات"' : place === 2 ? '=1+1' : null,
               96 - place * 5,
             ]),
@@ -72,7 +76,7 @@ const replies: [word: string, reply: (company: Company, person: Person) => Reply
             {
               type: 'plan_visit',
               days: 1,
-              label: doctor && `دکتر ${doctor.name}`,
+              label: doctor && titleOf(doctor),
               customer: doctor && `doctor:${doctor.id}`,
             },
           ],
@@ -101,18 +105,25 @@ const replies: [word: string, reply: (company: Company, person: Person) => Reply
   ],
 ];
 
-export function answerTo(question: string, company: Company, person: Person): Reply {
+/** `team`: whose visits it counts. */
+export function answerTo(question: string, company: Company, person: Person, team: readonly Person[]): Reply {
   const found = replies.find(([word]) => question.includes(word));
   return (
     found?.[1](company, person) ?? {
       tools: ['visits', 'kpis'],
       answer: {
-        answer: 'در ۳۰ روز اخیر ۴۲ ویزیت ثبت شده است؛ ۵ ویزیت کمتر از ماه قبل.',
+        answer: visitsOf(company, team),
         sources: ['ویزیت‌های ۳۰ روز اخیر', 'شاخص‌های ماه'],
         suggested: ['جدول پزشکان عقب‌افتاده را نشان بده', 'یک گزارش کامل بنویس'],
       },
     }
   );
+}
+
+function visitsOf(company: Company, team: readonly Person[]): string {
+  const count = (when: 'now' | 'before') =>
+    team.reduce((sum, rep) => sum + repFigures(company, rep, kpiSpan('30'), when).visits, 0);
+  return `در ۳۰ روز اخیر ${num(count('now'))} ویزیت ثبت شده است؛ در ۳۰ روز پیش از آن ${num(count('before'))} ویزیت.`;
 }
 
 export function firstQuestions(isRep: boolean, { customer, about }: ChatScope): string[] {

@@ -110,7 +110,10 @@ export const assistant: Feature = ({ call, company }) => {
     const { turns } = conversationOf(visitor, body, !!body.draft);
     const at = localStampSeconds(Date.now());
     turns.push({ id: ++conversations.last, role: 'user', text: body.question, at });
-    const { seconds = 2.5, error, lost, answer, tools } = answerTo(body.question, company, visitor.person);
+    const led = teamOf(company, visitor).filter(({ id }) => !body.rep || id === body.rep);
+    const team = isRep(visitor) ? [visitor.person] : led;
+    const thought = answerTo(body.question, company, visitor.person, team);
+    const { seconds = 2.5, error, lost, answer, tools } = thought;
     await wait(seconds * 1000, undefined, { ref: false });
     if (error) throw new Refusal(502, error);
     // The answer is kept also when the phone has hung up.

@@ -27,7 +27,8 @@ export function checkinOf(body: VisitPayload, customer: Customer): Checkin {
   const end = body.recorded_at ? new Date(body.recorded_at) : new Date();
   const midnight = new Date(end).setHours(0, 0, 0, 0);
   const begun = Math.max(end.getTime() - body.duration * MINUTE, midnight);
-  const checkin = body.checkin ?? localStamp(begun);
+  // a visit that ends now began when the rep arrived, where the phone knows that
+  const checkin = body.checkin ?? body.fix_at?.slice(0, 16) ?? localStamp(begun);
   const recorded = isoDay(end);
   if (new Date(checkin).getTime() > Date.now() + 5 * MINUTE)
     throw new Refusal(422, 'زمان ورود نمی‌تواند در آینده باشد.');
