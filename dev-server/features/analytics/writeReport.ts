@@ -1,5 +1,5 @@
 import type { AiReportContent } from '@/analytics/reports/AiReport';
-import { addDays, fa, isoDay, jdate, localStampSeconds, round2 } from '@/core/format';
+import { addDays, fa, isoDay, jdate, localStampSeconds, round2, WORKDAYS } from '@/core/format';
 import type { Company } from '../../company/company';
 import { customerOf, titleOf } from '../../company/customers/customers';
 import { reactions } from '../../company/customers/messages';
@@ -9,7 +9,6 @@ import { chartOf } from '../desk/home';
 import { countBy, mostFirst } from './market';
 
 const WEEKS = 12;
-const WORKDAYS = 5;
 
 interface Wish {
   request: string;
@@ -25,7 +24,7 @@ export function writeReport(company: Company, { request, title, team }: Wish): A
   const visits = company.visits.filter(({ rep_id, checkin }) => ids.has(rep_id) && checkin >= since);
   const doctors = visits.filter(({ ctype }) => ctype === 'doctor');
   const weeks = weeklyAverages(company, team);
-  const average = round2(visits.length / (WEEKS * WORKDAYS * (team.length || 1)));
+  const average = round2(visits.length / (WEEKS * WORKDAYS.length * (team.length || 1)));
   return {
     title,
     request,
@@ -114,7 +113,7 @@ function weeklyAverages(company: Company, team: readonly Person[]): [string, num
   return Array.from({ length: WEEKS }, (_, week) => {
     const days = [docs, phs].flatMap((counts) => counts.slice(7 * week, 7 * week + 7));
     const sum = days.reduce((all, one) => all + one, 0);
-    return [labels[7 * week] ?? '', round2(sum / (WORKDAYS * (team.length || 1)))];
+    return [labels[7 * week] ?? '', round2(sum / (WORKDAYS.length * (team.length || 1)))];
   });
 }
 

@@ -1,4 +1,4 @@
-import { ApiError } from '@/core/client';
+import { noAnswer } from '@/core/client';
 import type { VisitReply } from './types';
 
 /** What shows visits: read anew when one has reached the server. */
@@ -21,6 +21,6 @@ export const VISIT_PATHS = [
  * visit stays on the phone, and the server knows it by its client id if it did arrive.
  */
 export function savedVisit(answer: Partial<VisitReply> | null | undefined): VisitReply {
-  if (!answer?.id) throw new ApiError(0, 'به سرور دسترسی نیست؛ اتصال اینترنت را بررسی کنید.');
+  if (!answer?.id) throw noAnswer('unreachable');
   return { ...answer, id: answer.id, message: answer.message ?? '' };
 }
