@@ -304,6 +304,22 @@ const LEFT: Left[] = [
       await page.getByText('پیش‌نویس ارزیابی ذخیره شد.').waitFor();
     },
   },
+  {
+    what: 'an evaluation that was saved without an answer, and needs no second save,',
+    who: 'manager',
+    async begin(page, server) {
+      await evaluate(page, server);
+      server.fault({ path: `/visits/${waitingDouble(server)}/evaluation`, answer: 'lost' });
+      await button(page, 'پیش‌نویس').tap();
+      await expect.poll(() => server.company.evaluations.at(-1)?.goal).toBe('گرفتن تعهد');
+      await expect(button(page, 'پیش‌نویس')).toBeEnabled();
+    },
+    async again(page) {
+      await expect(page.getByLabel('هدف ویزیت')).toHaveValue('گرفتن تعهد');
+      await expect.poll(() => onPhone(page, 'record-work-v1')).toBe('not written yet');
+      await expect(page.getByText(/ذخیره نشده/)).toBeHidden();
+    },
+  },
 ];
 
 for (const { what, who, begin, again } of LEFT)

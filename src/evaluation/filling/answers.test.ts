@@ -65,6 +65,17 @@ test('only what was sent counts as saved', () => {
   expect(result.current.isDirty).toBe(false);
 });
 
+test('a saved text keeps the blank behind it, for the next word, until another phone goes on with it', () => {
+  const { result, rerender } = renderHook(useAnswers, { initialProps: fromEval(null) });
+  act(() => result.current.patch({ goal: 'گرفتن ' }));
+  act(() => result.current.markSaved(result.current.changes));
+  const answer = { status: 'draft', goal: 'گرفتن' } as Evaluation;
+  rerender(fromEval(answer));
+  expect(result.current).toMatchObject({ a: { goal: 'گرفتن ' }, isDirty: false });
+  rerender(fromEval({ ...answer, goal: 'گرفتن تعهد' }));
+  expect(result.current).toMatchObject({ a: { goal: 'گرفتن تعهد' }, isDirty: false });
+});
+
 test('answers that were made final without an answer are known again', () => {
   const a = fromEval(draft);
   const stored = { ...draft, ...evaluationBody(a, true), status: 'final' } as unknown as Evaluation;

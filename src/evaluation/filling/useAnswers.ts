@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { isSame } from '@/core/newest';
-import type { EvalAnswers, EvalTexts } from './answers';
+import { type EvalAnswers, type EvalTexts, isSameAnswers } from './answers';
 
 /** What the viewer changed. */
 export interface EvalChanges {
@@ -27,7 +27,7 @@ export const answersOver = (draft: EvalAnswers, { texts, scores, notes }: EvalCh
 });
 
 /** The changes without those that the server has by now. */
-function unsaved(changes: EvalChanges, saved: EvalChanges): EvalChanges {
+export function unsaved(changes: EvalChanges, saved: EvalChanges): EvalChanges {
   const left = <Part extends object>(made: Part, there: object) =>
     Object.fromEntries(
       Object.entries(made).filter(([key, value]) => Reflect.get(there, key) !== value),
@@ -61,11 +61,14 @@ export function useAnswers(draft: EvalAnswers) {
   const [own, setOwn] = useState(NONE);
   const [saved, setSaved] = useState(NONE);
   const [read, setRead] = useState(draft);
+  const changes = unsaved(own, saved);
   if (!isSame(draft, read)) {
     setRead(draft);
-    // what was saved follows the draft again: another phone may go on with it
-    setOwn(unsaved(own, saved));
-    setSaved(NONE);
+    // another phone has gone on with it: what was saved follows the draft again
+    if (!isSameAnswers(draft, answersOver(read, saved))) {
+      setOwn(changes);
+      setSaved(NONE);
+    }
   }
 
   const change = (make: (before: EvalChanges) => Partial<EvalChanges>) =>
@@ -76,10 +79,10 @@ export function useAnswers(draft: EvalAnswers) {
   const a: EvalAnswers = { ...draft, ...own.texts, scores, notes };
   return {
     a,
-    isDirty: !isSame(unsaved(own, saved), NONE),
-    changes: own,
+    isDirty: !isSame(changes, NONE),
+    changes,
     /** These have reached the server; whatever came after them hasn't. */
-    markSaved: setSaved,
+    markSaved: (made: EvalChanges) => setSaved((before) => after(before, made)),
     /** Changes from before the phone had ended the app: what was typed since stands above them. */
     putBack: (changes: EvalChanges) => !isSame(changes, NONE) && setOwn((before) => after(changes, before)),
     /** The viewer has given them up. */

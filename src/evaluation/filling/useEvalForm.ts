@@ -5,7 +5,7 @@ import { useOneAtATime } from '@/core/controls';
 import { type DoneReply, useDoneToast } from '@/core/done';
 import { fa, jdate } from '@/core/format';
 import { useLeaveGuard } from '@/core/navigation';
-import { useStaying } from '@/core/newest';
+import { isSame, useStaying } from '@/core/newest';
 import { useConfirm } from '@/core/prompts';
 import { fetchAgain, readNewest, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
@@ -16,7 +16,7 @@ import { type EvalScore, levelsOf, scoreOf } from '../scores';
 import { type EvalAnswers, evaluationBody, fromEval, isRecorded, isSameAnswers } from './answers';
 import type { EvalFormHandle } from './EvalFormHandle';
 import { EVAL_PATHS, visitPath } from './paths';
-import { answersOver, type EvalChanges, notOverNewer, useAnswers } from './useAnswers';
+import { answersOver, type EvalChanges, notOverNewer, unsaved, useAnswers } from './useAnswers';
 
 const UNSAVED =
   'امتیاز‌ها و یادداشت‌های این ارزیابی ذخیره نشده است و از بین می‌رود؛ برای نگه داشتن آن «پیش‌نویس» را بزنید.';
@@ -81,10 +81,11 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
     inputs: useFieldInputs(null, NO_FIELDS),
     more: { changes, begun: fromEval(draft), posted },
     putBack(left) {
+      const { changes: made, begun, posted: sent } = left;
       const now = fromEval(draft);
-      const isOwn = !!left.posted && isSameAnswers(left.posted, now);
-      // continued and saved on another device since
-      putBack(isOwn ? left.changes : notOverNewer(left.changes, left.begun, now));
+      const isOwn = !!sent && isSameAnswers(sent, now);
+      // else continued and saved on another device since
+      putBack(isOwn ? unsaved(made, { ...sent, texts: sent }) : notOverNewer(made, begun, now));
       setOpen(true);
     },
   });
@@ -127,7 +128,7 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
   useLeaveGuard(isDirty && !!form, isOver ? DROPS : UNSAVED, {
     title: 'کنار گذاشتن ارزیابی',
     // what was typed meanwhile isn't among it
-    saving: save.isPending && save.variables?.made === changes,
+    saving: save.isPending && isSame(save.variables?.made, changes),
     // the button that keeps the answers stands with the open form
     onStay: () => setOpen(true),
   });
