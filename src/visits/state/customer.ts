@@ -83,8 +83,8 @@ export function applyForm(s: VisitFormState, ref: CustomerRef, answer: VisitForm
     vtype: vtypes.some(([key]) => key === s.vtype) ? s.vtype : (vtypes[0]?.[0] ?? 'in_person'),
     placeId: holds(data.places, s.placeId) ? s.placeId : null,
     doubleWith: hasCompanion ? s.doubleWith : null,
-    // the rep has just switched it on
-    double: s.double && (s.doubleWith === null || hasCompanion),
+    // the rep may have just switched it on, and choose somebody next
+    double: s.double && (s.doubleWith === null ? companions.length > 0 : hasCompanion),
     plannedDoubles: data.planned_doubles,
   });
 }

@@ -40,6 +40,9 @@ test('the server’s answer, come after the phone’s copy, takes back nothing t
     products: ['وکسترال', 'لیپوما'],
     double: true,
   });
+  // nobody could be chosen any more, nor the double visit be switched off
+  const alone = { ...exampleForm(), companions: [] };
+  expect(doing([{ type: 'formLoaded', ref: KARIMI.id, data: alone }], s).double).toBe(false);
 });
 
 describe('whatever the rep and the AI do, in whatever order', () => {
