@@ -77,6 +77,30 @@ test("Android's back button closes a sheet, asks about unsaved changes, goes bac
   expect(phone.app.isAway).toBe(true);
 });
 
+test('a form stays when its manager may no longer work as a rep, and back leads from it to his home', async ({
+  phone,
+  server,
+}) => {
+  phone.secrets.set('zelvan.mode', 'rep');
+  await openAs(phone, 'field');
+  // else a worker is refused before the tap
+  await expect.poll(() => server.arrived('/rep/offline').length).toBe(1);
+  await phone.rest();
+  phone.openLink('zelvan:///record/new?type=symposium');
+  await phone.type('عنوان *', 'نشست لیپید');
+  server.fieldWork('field', false);
+  await phone.tap(/^مکان برگزاری/);
+  await phone.tap('انصراف');
+  await phone.rest();
+  phone.pressBack();
+  await phone.see('تاریخ');
+  phone.pressBack();
+  await phone.tap('کنار گذاشتن');
+  await phone.see('داشبورد تیم');
+  phone.pressBack();
+  expect(phone.app.isAway).toBe(true);
+});
+
 test('a typed report stands through a look at the home and at another page, and back leads to it again', async ({
   phone,
   server,

@@ -1,5 +1,5 @@
 export { DROPS_CHANGES } from './dropsChanges';
-export { leaveAll } from './leaveAll';
+export { leaveAll, leaveUnsaved } from './leaveAll';
 export { openPage } from './openPage';
 export { PartBoundary } from './PartBoundary';
 export { replacePage } from './replacePage';

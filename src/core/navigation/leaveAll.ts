@@ -1,3 +1,5 @@
+import { allPages, container } from './router';
+
 /** A screen with unsaved changes. */
 interface Guard {
   /** Asks whether the changes may go. */
@@ -18,6 +20,7 @@ async function afterAsking(step: () => void) {
   const all = [...guards].reverse();
   for (const { mayGo } of all) if (!(await mayGo())) return;
   await Promise.all(all.map(({ letGo }) => letGo()));
+  for (const guard of all) guards.delete(guard);
   step();
 }
 
@@ -25,4 +28,19 @@ async function afterAsking(step: () => void) {
 export function leaveAll(step: () => void): void {
   if (guards.size === 0) step();
   else void afterAsking(step);
+}
+
+/**
+ * Goes to `home`, which it lays beneath all pages first: back leads there for whoever keeps his unsaved changes. Answers
+ * false, and does nothing, when there are none.
+ */
+export function leaveUnsaved(home: string): boolean {
+  const pages = allPages();
+  if (guards.size === 0 || !pages) return false;
+  const routes = [{ name: home }, ...pages.routes];
+  const dispatch = (type: string, payload?: object) =>
+    container().dispatch({ type, target: pages.key, payload });
+  dispatch('RESET', { ...pages, index: pages.routes.length, routes });
+  dispatch('POP_TO_TOP');
+  return true;
 }

@@ -4,7 +4,7 @@ import { renderRouter } from 'expo-router/testing-library';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import type { Confirm } from '@/core/prompts';
-import { leaveAll } from './leaveAll';
+import { leaveAll, leaveUnsaved } from './leaveAll';
 import { PartBoundary } from './PartBoundary';
 import { useCloseGuard } from './useCloseGuard';
 import { useClosePage } from './useClosePage';
@@ -79,6 +79,7 @@ test('what would take every screen away waits until the user drops his changes, 
   await act(async () => router.push('/profile'));
   await act(async () => router.push('/record/new'));
   const away = () => {
+    expect(leaveUnsaved('index')).toBe(false);
     router.dismissAll();
     router.replace('/activities');
   };

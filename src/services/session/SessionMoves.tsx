@@ -1,7 +1,7 @@
 import { type Href, router, useNavigationContainerRef } from 'expo-router';
 import { useEffect } from 'react';
-import { openPage, replacePage } from '@/core/navigation';
-import { change, type Destination, useDestination } from './store';
+import { leaveUnsaved, openPage, replacePage } from '@/core/navigation';
+import { change, current, type Destination, useDestination } from './store';
 
 /** Back to the first tab of an area, from anywhere, without a second copy of the area. */
 const toArea = (name: string) => ({
@@ -14,6 +14,7 @@ function Move({ to }: { to: Destination }) {
   useEffect(() => {
     const go = ({ href, afresh }: Destination) => {
       if (afresh) {
+        if (leaveUnsaved(current().user?.role === 'rep' ? 'rep' : 'admin')) return;
         if (router.canDismiss()) router.dismissAll();
         replacePage(href as Href);
       } else if (href === '/rep' || href === '/admin') {
