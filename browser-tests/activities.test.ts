@@ -40,6 +40,27 @@ test('a rep begins events from the list: a small form in a sheet, a large one on
   expect(server.company.records.at(-1)?.body).toMatchObject({ type: 'congress', plan: true });
 });
 
+test('an event that is begun before its forms are on the phone opens with them, for who is still there', async ({
+  page,
+  browser,
+  server,
+}) => {
+  const gone = await (await browser.newContext({ baseURL: server.address, hasTouch: true })).newPage();
+  server.fault({ path: '/types', delay: 4000 });
+  for (const one of [page, gone]) {
+    await signIn(one, 'rep');
+    await one.goto('/activities');
+    await button(one, 'رویداد تازه').tap();
+    await expect(one.getByText('فرم‌ها هنوز روی گوشی نیستند')).toBeVisible();
+    if (one === gone) await one.getByRole('link').filter({ hasText: 'نشست لیپید' }).tap();
+  }
+  await expect(sheet(page).getByText('کدام رویداد؟')).toBeVisible();
+  await expect.poll(() => onPhone(gone, 'defs-v1')).toContain('congress');
+  await gone.goBack();
+  await expect(button(gone, 'رویداد تازه')).toBeVisible();
+  await expect(sheet(gone)).toBeHidden();
+});
+
 test('a rep invites, holds an event at its place, and corrects its report', async ({ page, server }) => {
   await signIn(page, 'rep');
   await open(page, 'نشست لیپید');
