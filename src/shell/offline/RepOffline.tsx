@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useOfflineLists } from '@/services/customers';
 import { useUser } from '@/services/session';
-import { dropLostFiles, useOfflinePrep, VisitOutbox } from '@/visits/drafts';
+import { dropLostFiles, useOfflinePrep } from '@/visits/drafts';
 
 /** What a rep's phone does for work without a connection. */
 export function RepOffline() {
@@ -9,5 +9,5 @@ export function RepOffline() {
   useOfflineLists(id);
   useOfflinePrep(id);
   useEffect(() => void dropLostFiles(), []);
-  return <VisitOutbox />;
+  return null;
 }

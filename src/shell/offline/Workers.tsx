@@ -1,8 +1,7 @@
 import { KeepFresh, NetRecovery } from '@/core/reads';
 import { KeepDefs } from '@/records/definitions';
-import { RecordsOffline } from '@/records/form/outbox';
 import { useAuth } from '@/services/session';
-import { VisitOutbox } from '@/visits/drafts';
+import { queues } from './queues';
 import { RepOffline } from './RepOffline';
 
 /**
@@ -22,14 +21,12 @@ export function Workers({ begin }: { begin: boolean }) {
 }
 
 function LaterWorkers() {
-  const { user, canSwitch } = useAuth();
+  const session = useAuth();
   return (
     <>
       <KeepDefs />
-      <RecordsOffline />
-      {user?.role === 'rep' && <RepOffline />}
-      {/* what a manager recorded in rep mode goes out in the other one too */}
-      {user?.role !== 'rep' && canSwitch && <VisitOutbox />}
+      {queues.map(({ worker }) => worker(session))}
+      {session.user?.role === 'rep' && <RepOffline />}
     </>
   );
 }

@@ -1,11 +1,7 @@
-import { queuedRecords } from '@/records/form/outbox';
-import { drafts, isRecorded } from '@/visits/drafts';
+import { queues } from './queues';
 
-/**
- * How much of an account's work the server doesn't have yet, refused entries included: the question at sign-out tells.
- * Each queue adds its own count here, once it was read from the phone: until then "none" isn't known.
- */
+/** How much of an account's work the server doesn't have yet: the question at sign-out tells. */
 export async function countUnsent(user: string): Promise<number> {
-  const [records] = await Promise.all([queuedRecords(user), drafts.ready(user)]);
-  return records.length + drafts.entries(user).filter(isRecorded).length;
+  const counts = await Promise.all(queues.map(({ count }) => count(user)));
+  return counts.reduce((sum, one) => sum + one, 0);
 }

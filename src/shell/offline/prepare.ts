@@ -1,14 +1,16 @@
 import type { Account } from '@/core/client';
 import { readDefs } from '@/records/definitions';
-import { readRecords } from '@/records/form/outbox';
-import { readVisits } from '@/visits/drafts';
+import { queues } from './queues';
 
 /**
  * What of the phone a first screen shows at once or could write over, a line for each feature: `ready` of a kept value,
  * for that account. All else is read by who needs it. Both modes of an account read the same files. A function, so that
  * the sign-in screen loads none of it.
  */
-const kept = (): readonly ((account: Account) => Promise<unknown>)[] => [readDefs, readRecords, readVisits];
+const kept = (): readonly ((account: Account) => Promise<unknown>)[] => [
+  readDefs,
+  ...queues.map(({ read }) => read),
+];
 
 /** A phone that is slow to read its files opens the app all the same; what isn't read yet has no value then. */
 const LONGEST_MS = 4000;
