@@ -1,3 +1,4 @@
+import { clockAhead, serverNow } from '@/core/client';
 import { keptEach, textStore } from '@/core/files';
 import { useShared } from '@/core/shared';
 import { type CustomerRef, refOf } from '@/services/customers';
@@ -23,6 +24,8 @@ interface StoredVisit {
   customer: CustomerRef;
   day: string;
   at: number;
+  /** When, by the server's clock: the phone's may be put right meanwhile. */
+  serverAt?: number;
 }
 
 /** So many visits nobody makes before the home is read again. */
@@ -45,8 +48,19 @@ export const readStored = (user: string) => storedOf(user).ready();
  */
 export async function rememberStored(user: string, { id, s }: DraftEntry): Promise<void> {
   if (!s.customer) return;
-  const visit = { id, customer: s.customer.id, day: visitDay(s), at: Date.now() };
+  const visit = { id, customer: s.customer.id, day: visitDay(s), at: Date.now(), serverAt: serverNow() };
   await storedOf(user).change((all) => [...all.filter((one) => one.id !== id).slice(1 - MOST), visit]);
+}
+
+/** Whether an answer came before the server had the visit, and so doesn't know of it. */
+export function isNewTo(
+  answeredAt: number,
+  { at, serverAt = Number.POSITIVE_INFINITY }: Pick<StoredVisit, 'at' | 'serverAt'>,
+): boolean {
+  const now = Date.now();
+  // The phone's clock may have been put back since the visit. An answer of the future came before that, as the visit did.
+  const isPutRight = (serverNow() !== undefined || at > now) && answeredAt <= now;
+  return (isPutRight ? Math.min(at, serverAt + clockAhead()) : at) >= answeredAt;
 }
 
 /** The visits that an answer of the server doesn't know. `answeredAt` is when that came, in ms. */
@@ -61,7 +75,7 @@ export function useMadeVisits(answeredAt = 0): readonly MadeVisit[] {
   const stored = useShared(storedOf(id)) ?? [];
   // for a moment it stands in both
   const isHere = (visit: StoredVisit) => drafts.some(({ id }) => id === visit.id);
-  const known = stored.filter((one) => one.at >= answeredAt && !isHere(one));
+  const known = stored.filter((one) => isNewTo(answeredAt, one) && !isHere(one));
   return [...waiting, ...known.map(({ customer, day }): MadeVisit => ({ customer, day, state: 'stored' }))];
 }
 
