@@ -102,6 +102,34 @@ test('a week that has begun changes with a reason only', async ({ page, server }
   );
 });
 
+test('nobody begins a visit that is being cancelled, and a refusal that comes late says which one stays', async ({
+  page,
+}) => {
+  await signIn(page, 'rep');
+  await page.goto('/rep');
+  const start = button(page, 'شروع ویزیت').filter({ visible: true });
+  await expect(start).toBeEnabled();
+  let letThrough = () => {};
+  const isLetThrough = new Promise<void>((done) => {
+    letThrough = done;
+  });
+  await page.route('**/plans/*/cancel', async (route) => {
+    await isLetThrough;
+    await route.continue();
+  });
+
+  await page.getByRole('tab', { name: 'تقویم', exact: true }).tap();
+  const visit = item(page, 'دکتر شهرام نيك‌پور');
+  await button(visit, menu).tap();
+  await button(dialog(page), 'ثبت لغو').tap();
+  await expect(button(visit, 'شروع ویزیت')).toBeDisabled();
+  await page.getByRole('tab', { name: 'امروز', exact: true }).tap();
+  await expect(start).toBeDisabled();
+  letThrough();
+  await expect(page.getByText(/^«دکتر شهرام نيك‌پور» همان‌طور که بود در برنامه می‌ماند/)).toBeVisible();
+  await expect(start).toBeEnabled();
+});
+
 test('a rep orders the day, and fills another one from the proposals for a city', async ({
   page,
   server,

@@ -14,7 +14,7 @@ import { OwnRows, TypeBadge } from '@/records/looks';
 import type { MadeVisit } from '@/visits/drafts';
 import { DraftBadge } from '@/visits/drafts/screen';
 import type { PlanEntry } from '../PlanEntry';
-import type { PlanOps } from '../plans';
+import { type PlanOps, useBeingCancelled } from '../plans';
 import { Line } from './Line';
 import { notesOf } from './notes';
 import { isVisit, offersOf } from './offers';
@@ -51,6 +51,7 @@ export function PlanItem({ p, kinds, states, monthStatus, isRep, moveDays, ops, 
   const [open, setOpen] = useState(false);
   const offers = offersOf(p, today, isRep);
   const isChanging = ops.isChanging(p.id);
+  const isBeingCancelled = useBeingCancelled(p.id);
   const { customer } = p;
   const close = () => setOpen(false);
 
@@ -92,6 +93,7 @@ export function PlanItem({ p, kinds, states, monthStatus, isRep, moveDays, ops, 
               kind="primary"
               icon="plus"
               title="شروع ویزیت"
+              disabled={isBeingCancelled}
               onPress={() =>
                 openPage(`/rep/new?customer=${customer.ctype}:${customer.id}${visitTypeParam(p)}`)
               }

@@ -9,7 +9,7 @@ import { space } from '@/core/theme';
 import { TimeSelect } from '@/services/selects';
 import type { PlanEntry } from '../PlanEntry';
 import type { PlanOps } from '../plans';
-import { weekStarted } from '../plans';
+import { beginCancel, weekStarted } from '../plans';
 import { KindPart } from './KindPart';
 import { isVisit } from './offers';
 import { useWhen, type When } from './useWhen';
@@ -41,9 +41,11 @@ export function PlanSheet({ open, onClose, moveDays, ops, ...now }: PlanSheetPro
     const time = when.isTimeChosen ? when.time : undefined;
     return ops.run(ops.move, { item: p, date: when.day, time });
   };
-  const cancel = () => {
+  const cancel = async () => {
     onClose();
-    return ops.run(ops.cancel, p);
+    const end = beginCancel(p.id);
+    // when it stays in the plan, its visit can be begun at once
+    if (!(await ops.run(ops.cancel, p, end))) end();
   };
 
   return (

@@ -1,5 +1,6 @@
 export type * from '../CalendarData';
 export type * from '../PlanEntry';
+export { beginCancel, useBeingCancelled } from './beingCancelled';
 export { canTickPlan } from './canTickPlan';
 export { countLike } from './countLike';
 export { jday } from './jday';

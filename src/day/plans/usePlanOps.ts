@@ -19,6 +19,16 @@ const PATHS = [...RECORD_PATHS, '/plans'];
 /** Said when somebody else was first. */
 const ALREADY = 'پیش از این به برنامه این روز اضافه شده بود.';
 
+/** A week that has begun was left as it is: whoever has gone on to another page hears which item that is about. */
+const lockedFor = ({ label, state }: PlanEntry, error: unknown) =>
+  error instanceof ApiError && error.code === 'locked'
+    ? new ApiError(
+        error.status,
+        `«${label}» ${state === 'cancelled' ? 'لغوشده' : 'همان‌طور که بود در برنامه'} می‌ماند: ${error.message}`,
+        error.data,
+      )
+    : error;
+
 /** Null: the change needed a reason and got none, so nothing was changed. */
 type Change<Input> = Action<DoneReply | null, Input>;
 
@@ -59,8 +69,11 @@ export interface PlanOps extends MonthOps {
   markDone: Change<Pick<PlanEntry, 'id' | 'of'>>;
   autoDay: Change<AutoDay>;
   order: Change<{ date: string; ids: readonly number[] }>;
-  /** Runs a change and tells of its failure. Nothing comes back when it wasn't made. */
-  run: <Input>(change: Change<Input>, input: Input) => Promise<DoneReply | null>;
+  /**
+   * Runs a change and tells of its failure. Nothing comes back when it wasn't made. `onEnd`: the screen shows what became
+   * of it.
+   */
+  run: <Input>(change: Change<Input>, input: Input, onEnd?: () => void) => Promise<DoneReply | null>;
   /** Marks an item as done; when its record lacks something, that opens. */
   tick: (item: Pick<PlanEntry, 'id' | 'of'>) => Promise<void>;
   /** The item is being changed, and takes no other change until it shows this one. */
@@ -93,18 +106,26 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans & ShownMo
 
   /**
    * Changes an item by what it is at this moment. `send` fails when a colleague's change is in the way. A week that has
-   * begun changes only with a reason. The question may come late, so it says what it is about.
+   * begun changes only with a reason. The question, or the refusal where nobody can be asked, may come late, so it says
+   * what it is about.
    */
-  const change = (
+  const change = async (
     item: PlanEntry,
     send: (now: PlanEntry, reason?: string) => Promise<DoneReply>,
     title?: string,
   ) => {
     const of = `${item.id}`;
     const call = async (reason?: string) => send(standing(item, await dayNow(item.date)), reason);
-    return withReason((reason) => reasons.send(of, reason, () => call(reason)), reasons.askFor(of), title, {
-      hint: ({ message }) => [item.label, message].filter(Boolean).join('\n'),
-    });
+    try {
+      return await withReason(
+        (reason) => reasons.send(of, reason, () => call(reason)),
+        reasons.askFor(of),
+        title,
+        { hint: ({ message }) => [item.label, message].filter(Boolean).join('\n') },
+      );
+    } catch (error) {
+      throw lockedFor(item, error);
+    }
   };
   const move = useAction(
     ({ item, date, time }: PlanMove) =>
@@ -200,10 +221,11 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans & ShownMo
 
   /** These look by themselves whether a lost answer meant "made", and their failure says what they found. */
   const looking: readonly unknown[] = [add, bulk, autoDay];
-  const run: PlanOps['run'] = (action, input) =>
+  const run: PlanOps['run'] = (action, input, onEnd) =>
     new Promise((done) => {
       action.mutate(input, {
         onSuccess: done,
+        onEnd,
         onError(error, sent, mayBeMade) {
           fail(error, sent, mayBeMade && !looking.includes(action));
           done(null);

@@ -8,6 +8,7 @@ import { Press } from '@/core/press';
 import { Icon, T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import type { PlanCustomer, PlanEntry } from '@/day/PlanEntry';
+import { useBeingCancelled } from '@/day/plans';
 import { useOpenInMaps } from '@/services/map-apps';
 import { customerLine } from '../customerLine';
 import { visitHref } from '../visitHref';
@@ -23,6 +24,7 @@ interface NextVisitProps {
 export function NextVisit({ item, customer, today, start }: NextVisitProps) {
   const { c } = useTheme();
   const openInMaps = useOpenInMaps();
+  const isBeingCancelled = useBeingCancelled(item.id);
   const { label, time } = item;
   const { lat, lng, ctype, id } = customer;
   const line = customerLine(item);
@@ -58,10 +60,21 @@ export function NextVisit({ item, customer, today, start }: NextVisitProps) {
       </Row>
       <Row wrap>
         <Wide ref={start}>
-          <Button kind="primary" icon="plus" title="شروع ویزیت" onPress={() => openPage(href)} />
+          <Button
+            kind="primary"
+            icon="plus"
+            title="شروع ویزیت"
+            disabled={isBeingCancelled}
+            onPress={() => openPage(href)}
+          />
         </Wide>
         <Wide>
-          <Button icon="microphone" title="ضبط گزارش" onPress={() => openPage(`${href}&record=1`)} />
+          <Button
+            icon="microphone"
+            title="ضبط گزارش"
+            disabled={isBeingCancelled}
+            onPress={() => openPage(`${href}&record=1`)}
+          />
         </Wide>
         {lat != null && lng != null && (
           <Wide>

@@ -2,7 +2,7 @@ import { Button } from '@/core/controls';
 import { openPage } from '@/core/navigation';
 import { Badge } from '@/core/status';
 import type { PlanEntry } from '@/day/PlanEntry';
-import { canTickPlan, type PlanOps } from '@/day/plans';
+import { canTickPlan, type PlanOps, useBeingCancelled } from '@/day/plans';
 import type { MadeVisit } from '@/visits/drafts';
 import { DraftBadge } from '@/visits/drafts/screen';
 import { visitHref } from '../visitHref';
@@ -19,6 +19,7 @@ const DONE = 'انجام شد';
 /** What has become of an item, or what can be done with it. */
 export function PlanState({ item, today, made, ops }: PlanStateProps) {
   const { id, state, kind, customer } = item;
+  const isBeingCancelled = useBeingCancelled(id);
   if (canTickPlan(item, today))
     return (
       <Button
@@ -35,5 +36,5 @@ export function PlanState({ item, today, made, ops }: PlanStateProps) {
   if (state === 'missed') return <Badge tone="red" label="انجام نشد" />;
   if (made) return <DraftBadge state={made} />;
   if (!customer || kind === 'leave') return null;
-  return <Button small title="ویزیت" onPress={() => openPage(visitHref(item))} />;
+  return <Button small title="ویزیت" disabled={isBeingCancelled} onPress={() => openPage(visitHref(item))} />;
 }
