@@ -14,7 +14,7 @@ const rename = ({ company }: DevServer, ref: string, name: string) =>
 
 async function openList(page: Page) {
   await page.getByRole('tab', { name: 'مشتریان' }).tap();
-  await page.getByText(/^\S+ مورد \| /).waitFor();
+  await page.getByText(/^\S+ مورد \|/).waitFor();
 }
 
 test('a form finds customers by name, city and centre, and on the phone without a connection', async ({

@@ -112,7 +112,7 @@ test('an admin saves a new version, hides scores and retires a form; a manager s
   await expect(button(manager, /ویرایش|کنار گذاشتن|فرم تازه/)).toHaveCount(0);
   await button(manager, 'پیش‌نمایش').first().tap();
   await expect(manager.getByText('مرور آخرین گزارش')).toBeVisible();
-  await expect(manager.getByText(/نسخه ۶ \| پیش‌نمایش/)).toBeVisible();
+  await expect(manager.getByText(/نسخه ۶ \|\s+پیش‌نمایش/)).toBeVisible();
   await button(manager, 'بستن').tap();
   await expect(manager).toHaveURL('/admin/eval-forms');
 });

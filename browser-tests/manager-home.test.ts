@@ -12,7 +12,7 @@ test('a period without figures leaves the home in place, and another can be chos
   await expect(page.getByText('کار‌های من')).toBeVisible();
   await page.getByRole('tab', { name: 'این ماه' }).tap();
   await expect(page.getByText('مدرپ‌ها در برابر هدف')).toBeVisible();
-  await expect(page.getByText(/مدرپ \| این ماه$/)).toBeVisible();
+  await expect(page.getByText(/مدرپ \|\s+این ماه$/)).toBeVisible();
 });
 
 test('what a rep does shows without a reload', async ({ page, server }) => {

@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import { addDays, isoDay, jdate } from '@/core/format';
 import { button, expect, signIn, test } from './fixtures';
 
-const total = (page: Page) => page.getByText(/مورد \| از گزارش/);
+const total = (page: Page) => page.getByText(/مورد \|\s+از گزارش/);
 
 test('a manager filters by chip, matrix and date, and takes all of it along', async ({ page, server }) => {
   await signIn(page, 'manager');

@@ -10,7 +10,7 @@ const badges = () =>
   screen.queryAllByText(/./).map((text) => {
     const color = text.props.style.flat().find((style?: { color?: string }) => style?.color).color;
     const tone = Object.entries(light).find(([, value]) => value === color)?.[0];
-    return `${text.props.children} (${tone})`;
+    return `${text.props.children.replace(/\s+/g, ' ')} (${tone})`;
   });
 
 const onTheSpot: ReviewedVisit = { valid: true, lat: 32.6, source: 'app', vtype: 'in_person' };

@@ -23,6 +23,10 @@ function lineInOrder(line: string): string {
 /** Between two things: at the end of a line it goes with the second one. */
 const DOT = /· +/g;
 
+/** So does the bar, but a line may end behind it even before a no-break space: only a joiner between them holds. */
+const BAR = /\| +/g;
+const HELD_BAR = '|\ufeff\u00a0';
+
 /** The arrow behind a link, which never stands on a line of its own. */
 const ARROW = / +(?=←$)/;
 
@@ -32,6 +36,9 @@ const ARROW = / +(?=←$)/;
  * finds the direction of each anew.
  */
 export function persianOrder(text: string): string {
-  const whole = text.replace(DOT, (dot) => dot.replaceAll(' ', '\u00a0')).replace(ARROW, '\u00a0');
+  const whole = text
+    .replace(DOT, (dot) => dot.replaceAll(' ', '\u00a0'))
+    .replace(BAR, HELD_BAR)
+    .replace(ARROW, '\u00a0');
   return isMixed(whole) ? whole.split('\n').map(lineInOrder).join('\n') : whole;
 }

@@ -36,11 +36,13 @@ const wordsOf = (node: Node): string =>
 const textsIn = (node: Node): string[] =>
   typeof node === 'string' || node.type === 'Text' ? [wordsOf(node)] : (node.children ?? []).flatMap(textsIn);
 
-/** The card's texts, without icons and the marks that keep Latin words in order. */
+/** The card's texts, without icons, the marks that keep Latin words in order, and what ties a bar to its next word. */
 function linesOf(card: ReactElement): string[] {
   const drawn = render(card).toJSON() as Node;
   return textsIn(drawn)
-    .map((text) => text.replace(/[\u200e\u200f\u2066-\u2069]|[\u{f0000}-\u{fffff}]/gu, ''))
+    .map((text) =>
+      text.replace(/[\u200e\u200f\u2066-\u2069]|[\u{f0000}-\u{fffff}]/gu, '').replace(/\|\s+/g, '| '),
+    )
     .filter(Boolean);
 }
 

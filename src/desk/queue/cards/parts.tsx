@@ -39,27 +39,31 @@ interface HeadProps {
   children?: ReactNode;
 }
 
-/** What a card is about, and whose it is. The bar stays with the title when the name takes a line of its own. */
+/** What a card is about, and whose it is. The bar goes with the name when that takes a line of its own. */
 export function Head({ title, href, of, children }: HeadProps) {
   const { c } = useTheme();
   const text = title || '—';
   return (
     <Row wrap>
-      <Row style={styles.title}>
-        {href ? (
-          <Press role="link" hitSlop={8} onPress={() => openPage(href)} style={styles.title}>
-            <T bold color={c.blue}>
-              {text}
-            </T>
-          </Press>
-        ) : (
-          <T bold ltr={/^[A-Za-z]/.test(text)} style={styles.title}>
+      {href ? (
+        <Press role="link" hitSlop={10} onPress={() => openPage(href)} style={styles.title}>
+          <T bold color={c.blue}>
             {text}
           </T>
-        )}
-        {of && <T muted>|</T>}
-      </Row>
-      {of && <T muted>{repName(of)}</T>}
+        </Press>
+      ) : (
+        <T bold ltr={/^[A-Za-z]/.test(text)} style={styles.title}>
+          {text}
+        </T>
+      )}
+      {of && (
+        <Row style={styles.title}>
+          <T muted>|</T>
+          <T muted style={styles.title}>
+            {repName(of)}
+          </T>
+        </Row>
+      )}
       {children}
     </Row>
   );
