@@ -1,9 +1,11 @@
 import type { Page } from '@playwright/test';
+import { addDays, isoDay, weekStart } from '@/core/format';
+import { addPlan } from '../dev-server/company/plans/plans';
 import { expect, personBy, signIn, test } from './fixtures';
 
 test.use({ viewport: { width: 320, height: 640 } });
 
-/** Texts that leave the box they stand in, and words that are broken in two. */
+/** Texts that leave the box they stand in, and words that are broken in two, or from the bar or dot before them. */
 const misplaced = (page: Page) =>
   page.evaluate(() => {
     const found: string[] = [];
@@ -14,7 +16,7 @@ const misplaced = (page: Page) =>
       if (own.left < box.left - 1 || own.right > box.right + 1) found.push(`out: ${text.textContent}`);
       const node = text.firstChild;
       if (!(node instanceof Text)) continue;
-      for (const { index, 0: word } of node.data.matchAll(/\S+/g)) {
+      for (const { index, 0: word } of node.data.matchAll(/([·|]\s+)?\S+/g)) {
         const range = document.createRange();
         range.setStart(node, index);
         range.setEnd(node, index + word.length);
@@ -34,7 +36,7 @@ const shared: [path: string, settled: string][] = [
 
 for (const [who, ...own] of [
   ['rep', ['/rep/more', 'کار روزانه']],
-  ['manager', ['/admin/more', 'پایش']],
+  ['manager', ['/admin/more', 'پایش'], ['/admin/eval-forms', 'سطح‌ها']],
 ] as [string, ...typeof shared][])
   test(`on a small phone every text of ${who} has its place`, async ({ page }) => {
     test.slow();
@@ -64,6 +66,20 @@ test('marks beside a long name stay whole, and short labels on one line', async 
     await page.goto(path);
     const words = page.getByRole('button', { name: label }).getByText(label).first();
     expect((await words.boundingBox())?.height, label).toBeLessThan(30);
+  }
+});
+
+test('each day of leave stays in its own column of the team’s week', async ({ page, server }) => {
+  const rep_id = Number(personBy(server, 'rep').id);
+  for (const at of [0, 1, 2, 3])
+    addPlan(server.company.plans, { rep_id, date: addDays(weekStart(isoDay()), at), kind: 'leave' });
+  await signIn(page, 'manager');
+  await page.goto('/admin/calendar');
+  const leaves = page.getByRole('link', { name: /^سارا احمدی، / }).filter({ hasText: 'مرخصی' });
+  await expect(leaves).toHaveCount(4);
+  for (const day of await leaves.all()) {
+    const [column, word] = [await day.boundingBox(), await day.getByText('مرخصی').boundingBox()];
+    expect(word?.width).toBeLessThanOrEqual(column?.width ?? 0);
   }
 });
 

@@ -135,25 +135,18 @@ function DoctorRow({ doctor, name, meta, label, isBusy, isAdding, onAdd }: Docto
   return (
     <ListRow
       title={
-        <Press
-          role="link"
-          hitSlop={10}
-          onPress={() => openPage(`/customer/doctor/${id}`)}
-          style={styles.doctor}
-        >
-          <T color={c.blue} numberOfLines={1} style={styles.name}>
+        <Press role="link" hitSlop={10} onPress={() => openPage(`/customer/doctor/${id}`)}>
+          <T color={c.blue}>
             {name}
-          </T>
-          {grade ? (
-            <>
+            {grade ? (
               <T v="small" muted>
-                ·
+                {'  ·  '}
+                <T v="small" muted ltr>
+                  {grade}
+                </T>
               </T>
-              <T v="small" muted ltr>
-                {grade}
-              </T>
-            </>
-          ) : null}
+            ) : null}
+          </T>
         </Press>
       }
       meta={meta.filter(Boolean).join(' | ')}
@@ -173,6 +166,4 @@ function DoctorRow({ doctor, name, meta, label, isBusy, isAdding, onAdd }: Docto
 
 const styles = StyleSheet.create({
   box: { gap: space.s2, borderTopWidth: 1, paddingTop: space.s3 },
-  doctor: { flexDirection: 'row', alignItems: 'center', gap: space.s2 },
-  name: { flexShrink: 1 },
 });

@@ -5,7 +5,7 @@ import { Button, IconButton } from '@/core/controls';
 import { Disclosure } from '@/core/folding';
 import { addDays, jdate, num, pct, weekStart } from '@/core/format';
 import { Kpi, KpiRow } from '@/core/kpi';
-import { Card, Row, Screen } from '@/core/layout';
+import { Card, Row, Screen, useToEdges } from '@/core/layout';
 import { type ApiRead, rows, useApi } from '@/core/reads';
 import { Empty, ErrorView, Loading, Stale } from '@/core/status';
 import { T } from '@/core/text';
@@ -46,6 +46,7 @@ function Team({ read, data, asked }: TeamProps) {
   const { team, work } = data;
   const reps = rows(data.rows);
   const [next] = rows(work);
+  const toEdges = useToEdges();
   return (
     <>
       <T v="small" muted>
@@ -72,7 +73,7 @@ function Team({ read, data, asked }: TeamProps) {
       {next && (
         <NoPlanCard day={next} reps={rows(data.no_plan).flatMap(({ rep }) => rep ?? [])} of={reps.length} />
       )}
-      <Card>
+      <Card style={toEdges}>
         <WeekHead data={data} asked={read.isPrevious ? asked : undefined} />
         {/* where the finger is that has asked for another week */}
         {read.isPrevious && read.error && <ErrorView error={read.error} retry={read.refetch} />}
@@ -113,7 +114,7 @@ function WeekHead({ data, asked }: WeekHeadProps) {
       <Row>
         <IconButton small icon="chevron-right" label="هفته قبل" onPress={() => open(prev)} />
         <T v="title" center role="heading" style={styles.title}>
-          {`هفته ${jdate(first, true)} تا ${jdate(last, true)}`}
+          {`هفته ${jdate(first, true)} تا ${jdate(last, true).replaceAll(' ', '\u00a0')}`}
         </T>
         <IconButton small icon="chevron-left" label="هفته بعد" onPress={() => open(next)} />
       </Row>

@@ -34,7 +34,7 @@ export const RepRow = memo(function RepRow({ row, columns, open, onToggle }: Rep
         style={({ pressed }) => [styles.row, pressed && styles.pressed]}
       >
         <View style={[styles.name, { flex: NAME_SHARE }]}>
-          <T v="small" bold numberOfLines={2} maxFontSizeMultiplier={1.1}>
+          <T v="small" bold numberOfLines={3} maxFontSizeMultiplier={1.1}>
             {row.rep.name}
           </T>
           <State row={row} />
