@@ -168,6 +168,9 @@ function Time({ p: { kind, time, end_time, time_set_by } }: { p: PlanEntry }) {
   );
 }
 
+/** Its details may follow close below, and its menu beside it. */
+const touch = { top: 12, bottom: 8 };
+
 function Head({ p, kinds, states }: Pick<PlanItemProps, 'p' | 'kinds' | 'states'>) {
   const { c } = useTheme();
   const recordLink = useRecordLink();
@@ -182,7 +185,7 @@ function Head({ p, kinds, states }: Pick<PlanItemProps, 'p' | 'kinds' | 'states'
   return (
     <Row wrap style={{ rowGap: 2 }}>
       {page ? (
-        <Press role="link" hitSlop={8} onPress={() => openPage(page as '/')} style={styles.shrink}>
+        <Press role="link" hitSlop={touch} onPress={() => openPage(page as '/')} style={styles.shrink}>
           {title}
         </Press>
       ) : (

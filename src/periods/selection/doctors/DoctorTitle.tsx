@@ -26,13 +26,13 @@ export function DoctorTitle({ d, end }: DoctorTitleProps) {
       <Row>
         <Press
           role="link"
-          hitSlop={6}
+          hitSlop={10}
           onPress={() =>
             openPage({ pathname: '/customer/[ctype]/[cid]', params: { ctype: 'doctor', cid: d.cid } })
           }
           style={styles.link}
         >
-          <T color={c.blue} numberOfLines={1}>
+          <T color={c.blue} numberOfLines={2}>
             {titleOf({ ctype: 'doctor', name: d.name })}
           </T>
         </Press>
