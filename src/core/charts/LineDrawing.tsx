@@ -23,6 +23,9 @@ export interface LineDrawingProps {
   place: Place;
 }
 
+/** Room under the baseline, for the lower half of a point that lies on it. */
+const BELOW = 5;
+
 /** The vector part of a line chart. */
 export function LineDrawing(props: LineDrawingProps) {
   const { width, height, count, series, lead, last, ticks, target, partial, selected, place } = props;
@@ -49,7 +52,7 @@ export function LineDrawing(props: LineDrawingProps) {
   });
 
   return (
-    <Svg width={width} height={height}>
+    <Svg width={width} height={height + BELOW} style={[{ flexShrink: 0 }]}>
       <LinearGradient id={shade} x1="0" y1="0" x2="0" y2="1">
         <Stop offset="0" stopColor={only?.color} stopOpacity={0.2} />
         <Stop offset="1" stopColor={only?.color} stopOpacity={0} />

@@ -7,7 +7,7 @@ import { SheetWindow } from './SheetWindow';
  * From the bottom of a phone's window, in the middle of a wide one. It belongs to its page: it goes when another one
  * opens over that, and comes back with it. What was typed has to be kept outside of its children for that.
  */
-export function Sheet({ onGone, ...sheet }: SheetProps) {
+export function Sheet({ title, onGone, ...sheet }: SheetProps) {
   // It is drawn a moment longer than it is open, to slide away.
   const [drawn, setDrawn] = useState(false);
   const isInFront = usePageInFront();
@@ -16,5 +16,7 @@ export function Sheet({ onGone, ...sheet }: SheetProps) {
     setDrawn(false);
     onGone?.();
   };
-  return drawn && isInFront && <SheetWindow {...sheet} onGone={gone} />;
+  // a field's label: the star of a required one stays with the field
+  const name = title.replace(/ \*$/, '');
+  return drawn && isInFront && <SheetWindow {...sheet} title={name} onGone={gone} />;
 }

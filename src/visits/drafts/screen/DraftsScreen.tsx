@@ -15,7 +15,7 @@ export function DraftsScreen() {
       {!isRead && <Loading />}
       {isRead && isEmpty && (
         <Empty
-          icon="tray"
+          icon="tray-full"
           text="ویزیت نیمه‌کاره یا ارسال‌نشده‌ای روی این گوشی نیست."
           action={
             <Button kind="primary" icon="plus" title="ثبت ویزیت" onPress={() => openPage('/rep/new')} />
