@@ -163,3 +163,19 @@ test('a look that was lost with the line is followed by another, and the save go
   await pass(200);
   expect(seen).toHaveBeenCalledTimes(1);
 });
+
+test('a save that drops the look for the next decision lets it have the page’s new answer, and frees the line', async () => {
+  get.mockClear();
+  hold();
+  const seen = jest.fn();
+  act(() => void readNewest('/rep/home').then(seen));
+  await pass(500);
+  const page = hold();
+  act(() => void markStale(['/rep']));
+  await pass(1000);
+  expect(get).toHaveBeenCalledTimes(2);
+  expect(get.mock.calls[0]?.[3]?.aborted).toBe(true);
+  expect(seen).not.toHaveBeenCalled();
+  await page.answer({ waiting: 39 });
+  expect(seen.mock.calls).toEqual([[{ waiting: 39 }]]);
+});

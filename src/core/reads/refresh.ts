@@ -165,8 +165,7 @@ const LOOK_MS = 20_000;
 /** A look that was lost with the line would hold up the save, though that is back: another one follows. */
 const LOOK_AGAIN_MS = 8000;
 
-async function look<Data>(path: string, query: Query): Promise<Data> {
-  const control = new AbortController();
+async function look<Data>(path: string, query: Query, control = new AbortController()): Promise<Data> {
   const ask = (longest: number) => api.get<Data>(path, query, longest, control.signal);
   let timer: ReturnType<typeof setTimeout> | undefined;
   const again = new Promise<Data>((done, fail) => {
@@ -187,16 +186,18 @@ async function look<Data>(path: string, query: Query): Promise<Data> {
 const looks = new Map<CachedRead, Promise<unknown>>();
 
 /** Whoever waits for a read under way gets the look's answer too. */
-function lookAt(read: CachedRead, get: () => Promise<unknown>): Promise<unknown> {
+function lookAt(read: CachedRead, path: string, query: Query, cancelRefetch: boolean): Promise<unknown> {
   const running = looks.get(read);
   if (running) return running;
   const { options } = read;
-  const answer = read
-    .fetch({ ...options, queryFn: get, retry: false }, { cancelRefetch: true })
-    .finally(() => {
-      looks.delete(read);
-      read.setOptions(options);
-    });
+  const control = new AbortController();
+  const queryFn = () => look(path, query, control);
+  const answer = read.fetch({ ...options, queryFn, retry: false }, { cancelRefetch }).finally(() => {
+    looks.delete(read);
+    // a phone makes few calls at a time: one that was dropped would hold up the next
+    control.abort();
+  });
+  read.setOptions(options);
   looks.set(read, answer);
   return answer;
 }
@@ -208,16 +209,17 @@ function lookAt(read: CachedRead, get: () => Promise<unknown>): Promise<unknown>
 export async function readNewest<Data>(path: string, query: Query = {}): Promise<Data> {
   const before = clearings;
   const queryKey = [path, query];
-  const get = () => look<Data>(path, query);
   const read = cache.getQueryCache().find({ queryKey });
   // a first answer can't be called off, and may be long in coming
   const isShown = read?.state.data !== undefined;
-  for (;;) {
-    const answer = await (isShown ? lookAt(read, get) : get()).catch((failure) => {
+  for (let isFirst = true; ; isFirst = false) {
+    const now = isShown ? lookAt(read, path, query, isFirst) : look(path, query);
+    const answer = await now.catch((failure) => {
       if (!(failure instanceof CancelledError)) throw unsent(failure);
     });
     if (clearings !== before) throw unsent(noAnswer('stopped'));
-    // another change that is saved meanwhile drops the read, and hands over what was known before
+    // another change that is saved meanwhile drops the read and hands over what was known before; the page then reads
+    // anew, and that answer does
     if (answer === undefined || (isShown && read.state.isInvalidated)) continue;
     if (!isShown) cache.setQueryData(queryKey, answer);
     return answer as Data;
