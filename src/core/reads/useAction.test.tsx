@@ -51,15 +51,18 @@ test('what is on screen is read again before the handlers run, also when the row
   expect(told).toEqual(['hook: a saved', 'call: a']);
 });
 
-test('who sends nothing after all waits for no screen', async () => {
-  const { result } = renderHook(() => useAction(async () => null, { invalidate: ['/visits'] }));
-  renderHook(() => useApi('/visits/1').data);
-  await pass(1);
-  hold();
-  act(() => result.current.mutate());
-  await pass(1);
-  expect(result.current.isPending).toBe(false);
-});
+test.each([{}, { untilRead: true }])(
+  'who sends nothing after all waits for no screen: %j',
+  async (options) => {
+    const { result } = renderHook(() => useAction(async () => null, { ...options, invalidate: ['/visits'] }));
+    renderHook(() => useApi('/visits/1').data);
+    await pass(1);
+    hold();
+    act(() => result.current.mutate());
+    await pass(1);
+    expect(result.current.isPending).toBe(false);
+  },
+);
 
 test('a form waits no longer than others for what all pages share', async () => {
   const { result, end } = open({ isForm: true, invalidate: ['/visits', '/me'] });

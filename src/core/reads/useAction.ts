@@ -119,7 +119,7 @@ export function useAction<Reply, Input = void>(
     setLast(NOTHING);
     const sent = send(change, input, options);
     sent.then(
-      (data) => end({ data }, true),
+      (data) => end({ data }, data !== null),
       (error) => end({ error, isError: true }, isUnsure(error) && !hasStayed(error, wasOffline)),
     );
     return sent;
