@@ -1,3 +1,5 @@
+import { isSame } from './layOver';
+
 /**
  * What was added to a list and taken out of it since it was `begun`, done to what stands there by now. Items are known by
  * `key`: an id is a number here and a text there.
@@ -9,6 +11,8 @@ export function relisted<Item>(
   key: (item: Item) => unknown = (item) => item,
 ): Item[] {
   const id = (item: Item) => String(key(item));
+  // who has changed nothing takes the others' order too
+  if (isSame(mine.map(id), begun.map(id))) return [...now];
   const before = new Set(begun.map(id));
   const wanted = new Set(mine.map(id));
   const there = new Map(now.map((item) => [id(item), item]));

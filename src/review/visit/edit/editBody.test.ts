@@ -56,6 +56,12 @@ test.each<[string, Partial<VisitEdit>, Partial<VisitEdit>, VisitEditBody]>([
     { products: ['لیپیناب'] },
     { products: ['لیپیناب', 'پرسیلا'] },
   ],
+  [
+    'the summary, while the products were put into another order',
+    { summary: 'خلاصه' },
+    { products: ['لیپیناب', 'Vextoral'] },
+    { summary: 'خلاصه' },
+  ],
   // a day and its hour are one moment
   [
     'the hour, while the day was changed',
