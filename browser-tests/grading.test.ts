@@ -23,8 +23,11 @@ test('a round from its opening to its end: every grade arrives as it was tapped 
   await sheet(page)
     .getByLabel('پایان')
     .fill(jdate(addDays(isoDay(), 5)));
+  // whoever doesn't hear of it would open it once more
+  server.fault({ path: '/admin/grading', method: 'GET', answer: 'silent' });
   await button(page, 'ثبت دوره').tap();
   await expect(page.getByText('دوره «گریدینگ قلب» ثبت شد.')).toBeVisible();
+  server.clearFaults();
 
   await signIn(page, 'rep');
   await page.goto('/grading');

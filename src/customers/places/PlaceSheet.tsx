@@ -92,7 +92,7 @@ function PlaceFormSheet(props: PlaceFormSheetProps) {
   };
   const send = useAction(change, {
     invalidate: [path, '/admin/approvals', '/me', '/map', '/visit-form'],
-    isForm: true,
+    isForm: form.chosen !== 'new',
     refreshWhenUnsure: true,
     onSuccess: (reply) => {
       if (!reply) return;

@@ -111,6 +111,7 @@ function NamesSheet({ open, onClose, units, stored, shortest, ...props }: NamesS
   const save = useSheetSave({
     change: props.change,
     invalidate: props.invalidate,
+    isForm: stored !== NOTHING,
     nameOf: () => `لاین ${form.name}`,
     open,
     onClose,

@@ -85,6 +85,7 @@ function MessageFormSheet(props: MessageSheetProps) {
   const save = useSheetSave({
     change,
     invalidate: ['/admin/products'],
+    isForm: !!message,
     nameOf: () => `پیام ${product}`,
     open,
     onClose,

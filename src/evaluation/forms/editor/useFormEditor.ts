@@ -69,7 +69,7 @@ export function useFormEditor(page: EvalFormsPage, form: EvalForm | undefined) {
     },
     {
       invalidate: PATHS,
-      isForm: true,
+      isForm: !!form,
       onSuccess: (reply) => {
         if (!reply) return;
         toast(reply.message);

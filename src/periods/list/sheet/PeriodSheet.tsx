@@ -72,6 +72,7 @@ function PeriodFormSheet({ open, onClose, pid, initial, everyLine = true, ...cho
   const save = useSheetSave({
     change: usePeriodSave(pid, begun.form),
     invalidate: PERIOD_PATHS,
+    isForm: !isNew,
     nameOf: ({ title }) => `دوره «${title}»`,
     open,
     onClose,
