@@ -63,6 +63,7 @@ test('a rejection whose answer was lost takes its card along', async ({ page, se
 test('when two decide about one item, the second is told, and the item goes with his note', async ({
   page,
   browser,
+  server,
 }) => {
   const other = await browser.newPage();
   const requests = (of: Page) => segment(of, /^درخواست‌ها/);
@@ -77,12 +78,17 @@ test('when two decide about one item, the second is told, and the item goes with
   const count = (await requests(other).textContent()) ?? '';
   const item = 'برای بیماران تازه مطب، تا آخر هفته';
   await expect(other.getByText(item)).toBeVisible();
-  await approve(page).first().tap();
-  await expect(page.getByText(item)).toBeHidden();
-
   await other.getByRole('button', { name: 'رد', exact: true }).first().tap();
   await other.getByPlaceholder('علت رد (الزامی)').fill('تکراری است');
-  await other.getByRole('button', { name: 'ثبت رد' }).tap();
+  // the first try doesn't reach the server, and the colleague is quicker than the second
+  server.fault({ path: '/admin/decide', answer: 503, times: 1 });
+  const reject = other.getByRole('button', { name: 'ثبت رد' });
+  await reject.tap();
+  await expect.poll(() => server.arrived('/admin/decide').length).toBe(1);
+  await expect(reject).toBeEnabled();
+  await approve(page).first().tap();
+  await expect(page.getByText(item)).toBeHidden();
+  await reject.tap();
   await expect(other.getByText('این مورد پیش‌تر تصمیم‌گیری شده است.')).toBeVisible();
   await expect(requests(other)).not.toHaveText(count);
   await expect(other.getByText('تکراری است')).toBeVisible();

@@ -57,6 +57,8 @@ export function useDecision(
     if (underWay.now()[key]) return;
     const decision: Decision = { kind, id, ok, note: note.text.trim() };
     underWay.set({ ...underWay.now(), [key]: decision });
+    // it still waits, so that the last try hasn't arrived
+    note.set({ isSent: false });
     mutate(decision, {
       onSuccess: (reply) => {
         doneToast(reply);
