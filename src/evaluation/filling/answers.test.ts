@@ -76,6 +76,16 @@ test('a saved text keeps the blank behind it, for the next word, until another p
   expect(result.current).toMatchObject({ a: { goal: 'گرفتن تعهد' }, isDirty: false });
 });
 
+test('a draft that arrived though its answer was lost is saved once it is read, unless more was typed since', () => {
+  const { result, rerender } = renderHook(useAnswers, { initialProps: fromEval(null) });
+  act(() => result.current.patch({ goal: 'گرفتن ' }));
+  rerender(fromEval({ status: 'draft', goal: 'گرفتن' } as Evaluation));
+  expect(result.current).toMatchObject({ a: { goal: 'گرفتن ' }, isDirty: false });
+  act(() => result.current.patch({ goal: 'گرفتن تعهد' }));
+  rerender(fromEval({ status: 'draft', goal: 'گرفتن', coaching: 'تمرین' } as Evaluation));
+  expect(result.current).toMatchObject({ a: { goal: 'گرفتن تعهد', coaching: 'تمرین' }, isDirty: true });
+});
+
 test('answers that were made final without an answer are known again', () => {
   const a = fromEval(draft);
   const stored = { ...draft, ...evaluationBody(a, true), status: 'final' } as unknown as Evaluation;

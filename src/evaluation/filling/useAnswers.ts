@@ -64,8 +64,10 @@ export function useAnswers(draft: EvalAnswers) {
   const changes = unsaved(own, saved);
   if (!isSame(draft, read)) {
     setRead(draft);
+    // the server has it all, also where its answer to the save was lost
+    if (isSameAnswers(draft, answersOver(read, own))) setSaved(own);
     // another phone has gone on with it: what was saved follows the draft again
-    if (!isSameAnswers(draft, answersOver(read, saved))) {
+    else if (!isSameAnswers(draft, answersOver(read, saved))) {
       setOwn(changes);
       setSaved(NONE);
     }
