@@ -1,4 +1,4 @@
-import { rows, type Sent } from '@/core/reads';
+import { rows, type Sent, withFigures } from '@/core/reads';
 import type { Customer } from './Customer';
 import type { CustomerLine } from './CustomerLine';
 
@@ -28,6 +28,7 @@ export type SentCustomer = Sent<
 /** The answer with all its lists: one that is empty may come as null, or not at all. */
 export const wholeCustomer = (answer: SentCustomer): Customer => ({
   ...answer,
+  c: withFigures(answer.c, ['per_month', 'freq', 'lat', 'lng', 'kol']),
   tabs: rows(answer.tabs),
   visits: rows(answer.visits),
   list_reps: rows(answer.list_reps),
@@ -36,6 +37,6 @@ export const wholeCustomer = (answer: SentCustomer): Customer => ({
   messages: answer.messages ?? {},
   linked_doctors: rows(answer.linked_doctors),
   staff: rows(answer.staff),
-  places: rows(answer.places),
+  places: rows(answer.places).map((place) => withFigures(place, ['visits', 'lat', 'lng'])),
   lines: rows(answer.lines).map(wholeLine),
 });

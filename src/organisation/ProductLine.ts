@@ -1,3 +1,5 @@
+import { withFigures } from '@/core/reads';
+
 /**
  * A product line. No answer has every field. Reps, periods, grading rounds, evaluation forms and products name their line
  * by its name, which the server writes anew there when it changes.
@@ -19,6 +21,10 @@ export interface ProductLine {
   /** What each of its reps can do in a month; null for the company's number. */
   t_visits?: number | null;
 }
+
+/** The line with its counts, which may come as texts. */
+export const wholeLine = (line: ProductLine): ProductLine =>
+  withFigures(line, ['reps', 'rules', 'products', 'guessed', 't_visits']);
 
 /** After a change to a manager, or to which lines there are. */
 export const ORG_CHANGED = ['/admin/org', '/admin/lines', '/admin/reps', '/admin/home', '/me'] as const;

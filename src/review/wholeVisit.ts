@@ -1,4 +1,4 @@
-import type { Sent } from '@/core/reads';
+import { type Sent, withFigures } from '@/core/reads';
 import type { Evaluation } from '@/evaluation/Evaluation';
 import { wholeSpec } from '@/evaluation/wholeSpec';
 import type { VisitDetail } from './VisitDetail';
@@ -18,6 +18,7 @@ export type SentVisitDetail = Sent<VisitDetail, 'history' | 'evaluations'>;
 /** The answer with the lists inside its parts: one that is empty may come as null, or not at all. */
 export const wholeVisit = (answer: SentVisitDetail): VisitDetail => ({
   ...answer,
+  v: withFigures(answer.v, ['samples']),
   pin_offer: answer.pin_offer && { ...answer.pin_offer, places: answer.pin_offer.places ?? [] },
   history: answer.history?.map((change) => ({ ...change, changes: change.changes ?? [] })),
   // on the page of their visit they needn't name it

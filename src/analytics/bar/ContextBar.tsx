@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { TextLink } from '@/core/controls';
 import { fa, jdate } from '@/core/format';
 import { Row } from '@/core/layout';
+import { figure } from '@/core/reads';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import {
@@ -96,7 +97,7 @@ function contextLine(
   const before = daysOf(compare);
   return [
     daysOf(period),
-    workdays_total ? `${fa(workdays)} از ${fa(workdays_total)} روز کاری` : '',
+    figure(workdays_total) ? `${fa(workdays)} از ${fa(workdays_total)} روز کاری` : '',
     before && `مقایسه با ${before}`,
     isRepView ? '' : faText(scope),
   ]

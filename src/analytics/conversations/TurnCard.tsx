@@ -4,7 +4,7 @@ import { ClampText, Mini } from '@/core/data';
 import { fa, when } from '@/core/format';
 import { Card, Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
-import { rows } from '@/core/reads';
+import { figure, rows } from '@/core/reads';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
@@ -22,11 +22,11 @@ interface TurnCardProps {
 /** What a rep asked the assistant, what he was told, and what he thought of it. */
 export function TurnCard({ turn, tools: toolNames, flags: flagNames }: TurnCardProps) {
   const { c } = useTheme();
-  const { question, text, feedback, feedback_note } = turn;
+  const { question, text, feedback_note } = turn;
   const flags = rows(turn.flags);
   const tools = rows(turn.tools);
   return (
-    <Card tone={flags.length > 0 || feedback === -1 ? 'warn' : undefined}>
+    <Card tone={flags.length > 0 || figure(turn.feedback) === -1 ? 'warn' : undefined}>
       <Head turn={turn} />
       {question ? (
         <View style={[styles.bubble, styles.question, { backgroundColor: c.surface2 }]}>
@@ -64,7 +64,8 @@ export function TurnCard({ turn, tools: toolNames, flags: flagNames }: TurnCardP
 }
 
 function Head({ turn }: { turn: AssistantTurn }) {
-  const { rep, rep_id, feedback, created_at, customer, ctype, cid, channel, visit_id } = turn;
+  const { rep, rep_id, created_at, customer, ctype, cid, channel, visit_id } = turn;
+  const feedback = figure(turn.feedback);
   const isAbout = customer?.title && ctype && cid != null;
   const fact = (text: string) => (
     <T v="small" muted>

@@ -13,6 +13,7 @@ import {
 } from '@/core/charts';
 import { num } from '@/core/format';
 import { useWidth } from '@/core/layout';
+import { figure } from '@/core/reads';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 
@@ -54,7 +55,7 @@ export function Bars({ labels, series, height = 120 }: BarsProps) {
   const { selected } = selection;
 
   const color = (i: number) => c.series[i % c.series.length] as string;
-  const figures = series.map(({ values }) => labels.map((_, at) => values[at] ?? 0));
+  const figures = series.map(({ values }) => labels.map((_, at) => figure(values[at]) ?? 0));
   const totals = labels.map((_, at) => sum(figures.map((values) => values[at])));
   const top = scaleTop(totals);
 

@@ -4,7 +4,7 @@ import { useToday } from '@/core/clock';
 import { isoDay } from '@/core/format';
 import type { PeriodId } from '@/core/kpi';
 import { useChances } from '@/core/outbox';
-import { type ApiRead, shownData, useApi, useCountChange, useMe } from '@/core/reads';
+import { type ApiRead, figure, shownData, useApi, useCountChange, useMe } from '@/core/reads';
 import { useStandIn } from '@/visits/drafts';
 import type { RepHome } from './RepHome';
 import { FIRST, PATH } from './readAhead';
@@ -43,7 +43,7 @@ export function useHome(period: PeriodId): Home {
   const read = useApi<RepHome>(
     PATH,
     { period: base },
-    { keepPrevious: true, refetchInterval: ({ analyses }) => !!analyses?.pending && POLL_MS },
+    { keepPrevious: true, refetchInterval: ({ analyses }) => !!figure(analyses?.pending) && POLL_MS },
   );
 
   const isGone = !!read.error && !read.isPrevious && shownData(read) === undefined;

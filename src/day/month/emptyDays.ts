@@ -1,4 +1,5 @@
 import { isWorkday } from '@/core/format';
+import { figure } from '@/core/reads';
 import type { CalendarData } from '../CalendarData';
 import { isInCycle } from '../plans';
 import { wholeSummary } from './wholeSummary';
@@ -12,6 +13,6 @@ export function emptyDays(
   return (cells ?? []).flatMap((day) => {
     if (!day || !isWorkday(day) || day < today || !isInCycle(month, day)) return [];
     const { leave, plan_visits } = stats?.[day] ?? {};
-    return leave || plan_visits || holidays?.[day] ? [] : [day];
+    return leave || figure(plan_visits) || holidays?.[day] ? [] : [day];
   });
 }

@@ -1,3 +1,4 @@
+import { withFigures } from '@/core/reads';
 import type { MonthBlock, MonthSummary } from '../CalendarData';
 
 const NONE: MonthSummary = {
@@ -11,5 +12,18 @@ const NONE: MonthSummary = {
   targets: 0,
 };
 
+const FIGURES = [
+  'coverage',
+  'visits',
+  'holidays',
+  'leave',
+  'need',
+  'planned',
+  'due',
+  'due_planned',
+  'targets',
+] as const;
+
 /** What the server tells of a month's plan; of one that it says nothing about, that nothing is planned. */
-export const wholeSummary = ({ summary }: Pick<MonthBlock, 'summary'>): MonthSummary => summary ?? NONE;
+export const wholeSummary = ({ summary }: Pick<MonthBlock, 'summary'>): MonthSummary =>
+  summary ? withFigures(summary, FIGURES) : NONE;

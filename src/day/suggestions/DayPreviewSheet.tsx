@@ -4,7 +4,7 @@ import { useToday } from '@/core/clock';
 import { Button, Chip, Chips, Select } from '@/core/controls';
 import { TickRow } from '@/core/data';
 import { fa, jdate } from '@/core/format';
-import { rows, useApi } from '@/core/reads';
+import { rows, useApi, withFigures } from '@/core/reads';
 import { Sheet, useOpening } from '@/core/sheets';
 import { QueryView, Stale } from '@/core/status';
 import { T } from '@/core/text';
@@ -125,7 +125,7 @@ interface ProposalProps {
 function Proposal({ preview, ticks, isForOther, isLocked }: ProposalProps) {
   const { c } = useTheme();
   const doctors = rows(preview.items);
-  const { have, n, empty } = preview;
+  const { have, n, empty } = withFigures(preview, ['have', 'n']);
   if (doctors.length === 0) return <T muted>{empty || 'پزشکی برای پیشنهاد در این روز نیست.'}</T>;
   const counts = Array.from({ length: Math.min(doctors.length, MOST) }, (_, at) => at + 1);
   const note = [

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { toggled } from '@/core/controls';
-import { rows } from '@/core/reads';
+import { figure, rows } from '@/core/reads';
 import { PER_DAY } from '../plans';
 import type { DayPreview } from './DayPreview';
 
@@ -30,7 +30,7 @@ export function useTicks(city: string, preview: DayPreview | undefined): TicksHa
   const first = (count: number): Ticks => ({ of: city, count, ids: all.slice(0, count) });
   let now = ticks;
   if (preview && ticks.of !== city) {
-    now = first(preview.n ?? Math.min(all.length, PER_DAY));
+    now = first(figure(preview.n) ?? Math.min(all.length, PER_DAY));
     setTicks(now);
   }
   return {

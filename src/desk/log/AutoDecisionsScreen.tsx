@@ -7,7 +7,7 @@ import { useWide } from '@/core/data';
 import { ago, fa, jdate } from '@/core/format';
 import { Card, Row, Screen } from '@/core/layout';
 import { Steady, SteadyCards } from '@/core/press';
-import { rows, shownData, useApi, useMe } from '@/core/reads';
+import { figure, rows, shownData, useApi, useMe } from '@/core/reads';
 import { Badge, Banner, Empty, QueryView, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
@@ -112,7 +112,7 @@ function Filters({ filter, set, log }: FiltersProps) {
       <Row wrap>
         <Chip
           label="فقط نمونه‌ها"
-          n={log?.samples || undefined}
+          n={figure(log?.samples) || undefined}
           on={only === 'samples'}
           onPress={() => set({ only: only === 'samples' ? '' : 'samples' })}
         />

@@ -1,4 +1,5 @@
 import { isSame } from '@/core/newest';
+import { allFigures } from '@/core/reads';
 import type { Evaluation, EvaluationBody } from '../Evaluation';
 
 /** What stands in the form. */
@@ -22,7 +23,7 @@ export interface EvalTexts {
 export function fromEval(evaluation: Evaluation | null | undefined): EvalAnswers {
   const draft = evaluation?.status === 'draft' ? evaluation : undefined;
   return {
-    scores: draft?.scores ?? {},
+    scores: allFigures(draft?.scores ?? {}),
     notes: draft?.notes ?? {},
     goal: draft?.goal ?? '',
     strengths: draft?.strengths ?? '',
@@ -65,7 +66,7 @@ export function isRecorded(evaluation: Evaluation | null | undefined, a: EvalAns
   const { scores, notes, goal, strengths, coaching, agreed_action } = evaluationBody(a, true);
   const texts = [evaluation.goal, evaluation.strengths, evaluation.coaching, evaluation.agreed_action];
   return (
-    holds(evaluation.scores, scores) &&
+    holds(allFigures(evaluation.scores ?? {}), scores) &&
     holds(evaluation.notes, notes) &&
     [goal, strengths, coaching, agreed_action].every((text, at) => text === (texts[at] ?? ''))
   );

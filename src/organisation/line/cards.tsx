@@ -4,7 +4,7 @@ import { useSteps } from '@/core/data';
 import { fa, num } from '@/core/format';
 import { Card, CardHeader, Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
-import { rows } from '@/core/reads';
+import { figure, rows } from '@/core/reads';
 import { Badge, Empty } from '@/core/status';
 import { beginsLatin, T } from '@/core/text';
 import { space } from '@/core/theme';
@@ -14,6 +14,7 @@ import type { LineData } from './LineData';
 export function ProductsCard({ data }: { data: LineData }) {
   const products = rows(data.products);
   const graded = rows(data.graded);
+  const rules = figure(data.rules);
   return (
     <Card>
       <CardHeader
@@ -34,7 +35,7 @@ export function ProductsCard({ data }: { data: LineData }) {
         {products.map(({ name, active, messages }) => (
           <Row key={name} gap={space.s1} style={styles.product}>
             <Badge ltr={beginsLatin(name)} label={name} tone={active ? 'teal' : 'neutral'} />
-            {!!messages && (
+            {!!figure(messages) && (
               <T v="xs" muted>
                 {`${fa(messages)} پیام`}
               </T>
@@ -62,7 +63,7 @@ export function ProductsCard({ data }: { data: LineData }) {
           small
           kind="ghost"
           icon="cog-play-outline"
-          title={data.rules ? `قواعد خودکار (${fa(data.rules)} ویژه)` : 'قواعد خودکار'}
+          title={rules ? `قواعد خودکار (${fa(rules)} ویژه)` : 'قواعد خودکار'}
           onPress={() => openPage({ pathname: '/admin/auto-rules', params: { line: String(data.line.id) } })}
         />
       </Row>

@@ -1,4 +1,5 @@
 import { fa } from '@/core/format';
+import { figure } from '@/core/reads';
 import { type GradeMap, gradeInText } from '@/periods/model';
 import { readRate } from '@/periods/rules';
 import { readWhole } from '../readWhole';
@@ -56,7 +57,7 @@ export function visitsBody({ grades }: LineVisits, texts: Texts): GradeMap | nul
 
 /** The line has these settings. */
 export function isStored({ line, visits }: LineData, body: LineSettings): boolean {
-  if ('t_visits' in body) return (line.t_visits ?? null) === body.t_visits;
+  if ('t_visits' in body) return (figure(line.t_visits) ?? null) === body.t_visits;
   if (!visits) return false;
   if ('visits_lock' in body) return !!visits.locked === body.visits_lock;
   const own = visitsBody(visits, visitTexts(visits));

@@ -7,7 +7,7 @@ import { rows } from '@/core/reads';
 import { Badge, type BadgeProps } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
-import type { ProductLine } from '../ProductLine';
+import { type ProductLine, wholeLine } from '../ProductLine';
 import { Pairs } from './Pairs';
 
 interface LineRowProps {
@@ -25,8 +25,9 @@ interface LineRowProps {
   onActivate: () => unknown;
 }
 
-export function LineRow({ line, org, isSimilar, last, canMerge, busy, ...on }: LineRowProps) {
+export function LineRow({ line: sent, org, isSimilar, last, canMerge, busy, ...on }: LineRowProps) {
   const { c } = useTheme();
+  const line = wholeLine(sent);
   return (
     <View style={[styles.row, last ? styles.last : { borderBottomWidth: 1, borderBottomColor: c.line2 }]}>
       <Row wrap>

@@ -1,8 +1,9 @@
 import { fa } from '@/core/format';
-import type { ProductLine } from '../ProductLine';
+import { type ProductLine, wholeLine } from '../ProductLine';
 
 /** What becomes of a line that is merged into another. */
-export function mergeText({ name, reps, rules }: ProductLine, target: string): string {
+export function mergeText(line: ProductLine, target: string): string {
+  const { name, reps, rules } = wholeLine(line);
   return [
     `لاین «${name}» حذف و در «${target}» ادغام می‌شود.`,
     `${fa(reps ?? 0)} مدرپ آن، دوره‌ها، دوره‌ای گریدینگ، فرم‌های ارزیابی و فهرست محصولاتش نام «${target}» را می‌گیرند.`,

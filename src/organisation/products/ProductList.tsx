@@ -5,7 +5,7 @@ import { useWide } from '@/core/data';
 import { SectionFold } from '@/core/folding';
 import { fa } from '@/core/format';
 import { Card, ListRow, Row } from '@/core/layout';
-import { rows } from '@/core/reads';
+import { figure, rows } from '@/core/reads';
 import { useReveal } from '@/core/reveal';
 import { Badge, Stale } from '@/core/status';
 import { beginsLatin, latin, T } from '@/core/text';
@@ -63,7 +63,7 @@ export function ProductList({ data, shown, onShow, messages, lines }: ProductLis
                 </T>
               }
               meta={line || 'بدون لاین'}
-              end={<Badge tone={n ? 'blue' : 'neutral'} label={`${fa(n ?? 0)} پیام`} />}
+              end={<Badge tone={figure(n) ? 'blue' : 'neutral'} label={`${fa(n ?? 0)} پیام`} />}
               onPress={() => show(name)}
               last={at === products.length - 1}
             />

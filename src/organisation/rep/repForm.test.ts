@@ -54,6 +54,11 @@ test('a change is known again after its answer was lost', () => {
   expect(isSaved({ ...rep, t_own: true }, own)).toBe(false);
 });
 
+test.each([130, '130'])('the line’s capacity, sent as %j, doesn’t become the rep’s own', (sent) => {
+  const of = { ...rep, t_own: false, t_visits: sent as number };
+  expect(changeOf(of, form(of))).toMatchObject({ own_target: false, t_visits: 130 });
+});
+
 test.each([
   ['an admin', true, ['Derma'], ['', 'Derma', 'Cardio']],
   ['who leads other lines alone', false, ['Derma'], ['Derma', 'Cardio']],

@@ -1,4 +1,5 @@
 import { fa } from '@/core/format';
+import { figure } from '@/core/reads/figures';
 import { readWhole } from '../readWhole';
 import type { RepChange, RepRecord } from './RepRecord';
 
@@ -40,7 +41,7 @@ export const formOf = (rep: RepRecord): RepForm => ({
 /** A typed capacity that isn't the record's is the rep's own. */
 export function isOwnCapacity(rep: RepRecord, { own, t_visits }: RepForm): boolean {
   if (t_visits.trim() === '') return own && rep.t_visits != null;
-  return own || readWhole(t_visits) !== (rep.t_visits ?? null);
+  return own || readWhole(t_visits) !== (figure(rep.t_visits) ?? null);
 }
 
 /** The rep's own settings alone: the line's capacity isn't his, and it may get another one while the form is open. */

@@ -1,4 +1,4 @@
-import type { Sent } from '@/core/reads';
+import { rows, type Sent, withFigures } from '@/core/reads';
 import { wholeKpi } from '@/day/targets';
 import type { RepPageData } from './RepPageData';
 
@@ -10,4 +10,6 @@ export const wholePage = (answer: SentRepPageData): RepPageData => ({
   r: answer.r ?? { id: '', name: '', username: '', active: false },
   k: wholeKpi(answer.k ?? { visits: 0 }),
   overdue: answer.overdue ?? 0,
+  products: rows(answer.products).map((row) => withFigures(row, ['need', 'done'])),
+  events: rows(answer.events).map((row) => withFigures(row, ['n', 'invited', 'came', 'stayed'])),
 });

@@ -3,7 +3,7 @@ import { SectionFold } from '@/core/folding';
 import { jdate, num, when } from '@/core/format';
 import { KeyValue } from '@/core/kpi';
 import { Card, CardHeader, Columns, ListRow, Row } from '@/core/layout';
-import { rows } from '@/core/reads';
+import { figure, rows } from '@/core/reads';
 import { Badge, Empty } from '@/core/status';
 import { T } from '@/core/text';
 import { useUser } from '@/services/session';
@@ -128,7 +128,7 @@ function ChecksCard({ data }: { data: SettingsData }) {
               </T>
             ) : null
           }
-          end={<Badge tone={n ? 'amber' : 'green'} label={num(n)} />}
+          end={<Badge tone={figure(n) ? 'amber' : 'green'} label={num(n)} />}
           href={{ pathname: '/admin/data-check/[key]', params: { key } }}
           last={at === checks.length - 1}
         />

@@ -4,7 +4,7 @@ import { Segmented } from '@/core/controls';
 import { fa, ltr, num } from '@/core/format';
 import { KeyValue } from '@/core/kpi';
 import { Card, CardHeader } from '@/core/layout';
-import { type ApiRead, rows, shownData } from '@/core/reads';
+import { type ApiRead, rows, shownData, withFigures } from '@/core/reads';
 import { ErrorView, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { costText } from './costText';
@@ -86,7 +86,7 @@ function Figures({ usage }: { usage: Usage }) {
 const shareText = ({ n, cost }: UsageShare) => `${num(n)} درخواست · ${ltr(`$${costText(cost)}`)}`;
 
 function ByRole({ usage }: { usage: Usage }) {
-  const roles = rows(usage.usage_roles);
+  const roles = rows(usage.usage_roles).map((one) => withFigures(one, ['users']));
   return (
     <>
       <View>

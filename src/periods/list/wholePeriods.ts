@@ -1,4 +1,4 @@
-import { rows, type Sent, withFigures } from '@/core/reads';
+import { allFigures, rows, type Sent, withFigures } from '@/core/reads';
 import { PERIOD_FIGURES } from '@/periods/model';
 import type { PeriodsAdminData } from './PeriodsAdmin';
 
@@ -31,10 +31,10 @@ export const wholePeriods = (answer: SentPeriodsAdminData): PeriodsAdminData => 
       reps: rows(row.reps)
         .filter(({ rep }) => rep)
         .map((one) => withFigures(one, OF_REP)),
-      counts: row.counts ?? {},
+      counts: allFigures(row.counts ?? {}),
     })),
   grades: rows(answer.grades),
   lines: rows(answer.lines),
-  draft: answer.draft ?? NO_DRAFT,
+  draft: answer.draft ? withFigures(answer.draft, ['min_doctors', 'max_doctors']) : NO_DRAFT,
   per_month: answer.per_month ?? {},
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { fa, ratio } from '@/core/format';
 import { Card, CardHeader, Row } from '@/core/layout';
+import { figure } from '@/core/reads';
 import { T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
 
@@ -29,7 +30,7 @@ export function TypeTiles({ rows, title = 'به تفکیک نوع' }: TypeTilesP
             <T v="small" muted numberOfLines={2}>
               {name}
             </T>
-            <T v="title">{target ? ratio(fa(n), fa(target)) : fa(n)}</T>
+            <T v="title">{figure(target) ? ratio(fa(n), fa(target)) : fa(n)}</T>
           </View>
         ))}
       </Row>

@@ -3,6 +3,7 @@ import { useToday } from '@/core/clock';
 import { fa } from '@/core/format';
 import { openPage } from '@/core/navigation';
 import { Press } from '@/core/press';
+import { withFigures } from '@/core/reads';
 import { Banner } from '@/core/status';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
@@ -14,7 +15,7 @@ export function AnalysesBanner({ a }: { a: AnalysesSummary | null | undefined })
   const { c } = useTheme();
   const today = useToday();
   if (!a) return null;
-  const { ready, pending, failed = 0, closes_at } = a;
+  const { ready, pending, failed = 0, closes_at } = withFigures(a, ['ready', 'pending', 'failed']);
   const parts = [
     ready &&
       `تحلیل ${fa(ready)} ویزیت آماده مرور است${closes_at ? `؛ ${reviewUntil(ready, closes_at, today)}` : ''}.`,

@@ -1,4 +1,4 @@
-import type { Sent } from '@/core/reads';
+import { type Sent, withFigures } from '@/core/reads';
 import type { Offer } from '../AnalysisOffer';
 
 export type SentOffer = Sent<
@@ -30,14 +30,16 @@ export const wholeOffer = (offer: SentOffer): Offer => ({
   products: offer.products ?? [],
   messages: offer.messages ?? [],
   message_cats: offer.message_cats ?? [],
-  message_ids: offer.message_ids ?? [],
+  message_ids: (offer.message_ids ?? []).map(Number),
   objections: offer.objections ?? [],
   objection_cats: offer.objection_cats ?? [],
   objection_products: offer.objection_products ?? [],
   reactions: offer.reactions ?? {},
   mi: (offer.mi ?? []).map((one) => ({ ...one, detail: one.detail ?? '' })),
   // each is sent whole, not by its place
-  followups: (offer.followups ?? []).filter(({ action }) => action),
+  followups: (offer.followups ?? [])
+    .filter(({ action }) => action)
+    .map((one) => withFigures(one, ['due_days'])),
   events: (offer.events ?? []).map((event) => ({ ...event, title: event.title ?? '' })),
   group_types: offer.group_types ?? [],
   stated_ranks: offer.stated_ranks ?? [],

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { fa } from '@/core/format';
 import { Card, ListRow, Row } from '@/core/layout';
+import { figure } from '@/core/reads';
 import { Badge } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { useTheme } from '@/core/theme';
@@ -41,7 +42,7 @@ export function MenuRow({ item: { href, icon, label, sub, badge }, last }: MenuR
       title={label}
       meta={sub}
       end={
-        !!badge && (
+        !!figure(badge) && (
           <Row>
             <Badge tone="red" label={fa(badge)} />
             <Icon name="chevron-left" size={18} />

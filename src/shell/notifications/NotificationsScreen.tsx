@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { api } from '@/core/client';
 import { Button } from '@/core/controls';
 import { Card, CardHeader, Screen } from '@/core/layout';
-import { useAction, useApi } from '@/core/reads';
+import { figure, useAction, useApi } from '@/core/reads';
 import { Empty, QueryView } from '@/core/status';
 import { useAuth } from '@/services/session';
 import { NotificationRow } from './NotificationRow';
@@ -27,9 +27,9 @@ export function NotificationsScreen() {
           <Card>
             <CardHeader
               title="آخرین اعلان‌ها"
-              n={unread || null}
+              n={figure(unread) || null}
               end={
-                !!unread && (
+                !!figure(unread) && (
                   <Button
                     small
                     kind="ghost"

@@ -1,11 +1,12 @@
-import { rows } from '@/core/reads';
+import { figure, rows, withFigures } from '@/core/reads';
 import type { VisitFormData } from './formData';
 
 /** A list or a map that the server left out, or sent as null, is an empty one; ids of messages are numbers. */
 export const cleanFormData = (answer: VisitFormData): VisitFormData => ({
   ...answer,
   vtypes: rows(answer.vtypes),
-  places: rows(answer.places),
+  places: rows(answer.places).map((place) => withFigures(place, ['lat', 'lng'])),
+  geo: answer.geo && withFigures(answer.geo, ['lat', 'lng', 'approx_max']),
   companions: rows(answer.companions),
   planned_doubles: rows(answer.planned_doubles),
   products: rows(answer.products),
@@ -20,5 +21,5 @@ export const cleanFormData = (answer: VisitFormData): VisitFormData => ({
   ),
   reactions: rows(answer.reactions),
   topics: rows(answer.topics),
-  max_m: answer.max_m ?? Number.POSITIVE_INFINITY,
+  max_m: figure(answer.max_m) ?? Number.POSITIVE_INFINITY,
 });

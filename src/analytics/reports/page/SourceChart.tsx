@@ -1,12 +1,12 @@
 import { BarList, LineChart } from '@/core/charts';
-import { rows } from '@/core/reads';
+import { figure, rows } from '@/core/reads';
 import { T } from '@/core/text';
 import type { ReportChart } from '../AiReport';
 import { cellText, figureText, sourceName } from './texts';
 
 /** The numbers of a section as a picture. */
 export function SourceChart({ chart: { kind, x, y, points: given, source } }: { chart: ReportChart }) {
-  const points = rows(given);
+  const points = rows(given).map(([label, value]) => [label, figure(value)] as const);
   const title = `${y ?? ''} بر حسب ${x ?? ''}`;
   return (
     <>

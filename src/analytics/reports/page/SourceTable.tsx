@@ -4,6 +4,7 @@ import { wholeTable } from '@/assistant/table/wholeTable';
 import { Button } from '@/core/controls';
 import { type DataColumn, DataTable } from '@/core/data';
 import { num } from '@/core/format';
+import { figure } from '@/core/reads';
 import { T } from '@/core/text';
 import type { ReportTable } from '../AiReport';
 import { cellText, countText, sourceName } from './texts';
@@ -53,10 +54,11 @@ export function SourceTable({ table }: { table: ReportTable }) {
 
 /** Names the source, and says what of it isn't on the page. */
 export function tableCaption(
-  { source, total }: Pick<ReportTable, 'source' | 'total'>,
+  { source, total: sent }: Pick<ReportTable, 'source' | 'total'>,
   given: number,
 ): string {
   const name = sourceName(source);
+  const total = figure(sent) ?? sent;
   if (typeof total === 'string') return `${name}؛ ${countText(total)} ردیف، ${num(given)} ردیف اول`;
   return total != null && total > given
     ? `${name}؛ ${num(given)} ردیف از ${num(total)}، همه در فایل اکسل`

@@ -1,4 +1,5 @@
 import { fa } from '@/core/format';
+import { allFigures } from '@/core/reads';
 import type { DayStats } from '@/day/CalendarData';
 import { jday } from '@/day/plans/jday';
 
@@ -30,10 +31,11 @@ function captionOf(stats: DayStats | null | undefined, holiday: string | undefin
 /** How a day of the month grid tells what it holds. */
 export function dayLook(
   day: string,
-  stats: DayStats | null | undefined,
+  told: DayStats | null | undefined,
   holiday: string | undefined,
   today: string,
 ): DayLook {
+  const stats = told && allFigures(told);
   const caption = captionOf(stats, holiday, day >= today);
   const joined = stats?.joined ? `${fa(stats.joined)} همراهی` : '';
   const words = joined && caption !== joined ? `${caption} | ${joined}` : caption;

@@ -2,6 +2,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IconButton } from '@/core/controls';
 import { fa } from '@/core/format';
 import { Card, CardHeader, Row } from '@/core/layout';
+import { figure } from '@/core/reads';
 import { Badge, type BadgeProps, Empty } from '@/core/status';
 import { T } from '@/core/text';
 import { isApprox, type MapFocus, type OrderedStop, orderRoute, type RouteStop } from '@/services/map';
@@ -51,7 +52,7 @@ export function DayRoute({ route, mode, isRep, onFocus }: DayRouteProps) {
                 {stop.time ? fa(stop.time) : '—'}
               </T>
             }
-            name={stop.num ? `${fa(stop.num)}. ${stop.name}` : stop.name}
+            name={figure(stop.num) ? `${fa(stop.num)}. ${stop.name}` : stop.name}
             meta={isApprox(stop.geo) && aboutWhere(stop.geo)}
             end={
               <Row style={width < NARROW * fontScale && styles.stacked}>

@@ -1,12 +1,13 @@
 import { fa } from '@/core/format';
 import { Row } from '@/core/layout';
+import { allFigures } from '@/core/reads';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import type { PlanChanges } from '@/day/CalendarData';
 
 /** What was changed since the plan was approved. */
 export function Changes({ dev }: { dev: PlanChanges }) {
-  const { added, moved, dropped, missed, kind_changed, after_lock } = dev;
+  const { added, moved, dropped, missed, kind_changed, after_lock } = allFigures(dev);
   return (
     <>
       <T v="small" bold>

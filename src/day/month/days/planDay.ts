@@ -1,4 +1,5 @@
 import { fa } from '@/core/format';
+import { figure } from '@/core/reads';
 import type { DayStats } from '@/day/CalendarData';
 import { jday } from '@/day/plans';
 
@@ -33,7 +34,7 @@ function groundOf({ stats, isFree, isEmpty, isPast }: About): PlanDay['ground'] 
 /** How a day shows in the small grid of the month's plan. */
 export function planDay(day: string, about: About): PlanDay {
   const { stats, isFree, isEmpty, isInCycle } = about;
-  const visits = stats?.plan_visits ?? 0;
+  const visits = figure(stats?.plan_visits) ?? 0;
   const words = stats?.leave ? 'مرخصی' : visits > 0 ? fa(visits) : isEmpty ? '!' : '';
   return {
     text: words,

@@ -1,5 +1,6 @@
 import { fa, jdate, ltr, money, num } from '@/core/format';
 import { Row } from '@/core/layout';
+import { figure } from '@/core/reads';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { DecideBar } from '@/records/decisions';
@@ -16,7 +17,8 @@ function timeOf({ time, end_time }: WaitingEvent): string {
 
 /** An event that needs an approval before it is held. */
 export function ActivityItem({ item }: { item: WaitingEvent }) {
-  const { id, title, of, type, date, date_hint, place, invited, audience, audience_desc, products } = item;
+  const { id, title, of, type, date, date_hint, place, audience_desc, products } = item;
+  const [invited, audience, budget] = [item.invited, item.audience, item.budget].map(figure);
   const day = date_hint || (date && jdate(date));
   return (
     <ItemCard>
@@ -33,7 +35,7 @@ export function ActivityItem({ item }: { item: WaitingEvent }) {
           typeof invited === 'number' && `${num(invited)} دعوت‌شده`,
           !!audience && `${num(audience)} نفر`,
           !!products?.length && ltr(products.join(', ')),
-          !!item.budget && money(item.budget),
+          !!budget && money(budget),
         )}
       </T>
       {!!audience_desc && (

@@ -1,11 +1,12 @@
 import { jdate, num } from '@/core/format';
 import { Row } from '@/core/layout';
+import { withFigures } from '@/core/reads';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import { GradeChips } from '@/periods/cards';
 import { PlanningDecide, type WaitingSelection } from '@/periods/decision';
-import { countOf, GRADES, span } from '@/periods/model';
+import { countOf, GRADES, PERIOD_FIGURES, span } from '@/periods/model';
 import { asDrawn } from './asDrawn';
 import { ItemCard, PageLink } from './parts';
 import { bars, repName } from './texts';
@@ -14,7 +15,7 @@ import { bars, repName } from './texts';
 export function SelectionItem({ item }: { item: WaitingSelection }) {
   const { c } = useTheme();
   const { id, period, late, submitted_at, n, need, by_grade, capacity } = item;
-  const { min_doctors: min, max_doctors: max } = period ?? {};
+  const { min_doctors: min, max_doctors: max } = period ? withFigures(period, PERIOD_FIGURES) : {};
   const isOutside = (!!min && n < min) || (!!max && n > max);
   const limits = [min && `حداقل ${num(min)}`, max && `حداکثر ${num(max)}`].filter(Boolean).join('، ');
   const grades = GRADES.map((grade) => [grade, countOf(by_grade, grade)] as const).filter(

@@ -1,5 +1,6 @@
 import type { Href } from 'expo-router';
 import { fa, jdate } from '@/core/format';
+import { allFigures } from '@/core/reads';
 import { activityNames } from '@/records/definitions';
 import type { AttendanceCounts } from '@/records/form';
 import { hoursText, type TypeLook } from '@/records/looks';
@@ -21,7 +22,7 @@ export function eventHref({ id, how }: Pick<EventRecord, 'id' | 'how'>): Href {
 
 export function attendanceText(attendance: AttendanceCounts | null | undefined): string {
   if (!attendance) return '';
-  const { invited, came, stayed } = attendance;
+  const { invited, came, stayed } = allFigures(attendance);
   return [
     invited ? `${fa(invited)} دعوت` : '',
     `${fa(came ?? 0)} آمد`,
