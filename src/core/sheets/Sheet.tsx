@@ -16,7 +16,7 @@ export function Sheet({ title, onGone, ...sheet }: SheetProps) {
     setDrawn(false);
     onGone?.();
   };
-  // a field's label: the star of a required one stays with the field
-  const name = title.replace(/ \*$/, '');
+  // a field's label: the star of a required one stays with the field. The server may leave a name out, or send a number
+  const name = `${title ?? ''}`.replace(/ \*$/, '');
   return drawn && isInFront && <SheetWindow {...sheet} title={name} onGone={gone} />;
 }

@@ -28,6 +28,19 @@ test('every way of closing tells the owner, and only the owner closes', async ()
   await waitFor(() => expect(screen.queryAllByText('متن').length).toBe(0));
 });
 
+test.each<[unknown, string]>([
+  ['نوع پیام *', 'نوع پیام'],
+  [912, '912'],
+  [null, ''],
+])('a sheet about %j takes no page away', (title, name) => {
+  render(
+    <SafeAreaProvider initialMetrics={phone}>
+      <Sheet open onClose={() => {}} title={title as string} />
+    </SafeAreaProvider>,
+  );
+  expect(screen.UNSAFE_getByType(Modal).props['aria-label']).toBe(name);
+});
+
 test('a double tap doesn’t close the sheet that its first half has opened', async () => {
   const onClose = jest.fn();
   render(
