@@ -179,3 +179,16 @@ test('a save that drops the look for the next decision lets it have the page’s
   await page.answer({ waiting: 39 });
   expect(seen.mock.calls).toEqual([[{ waiting: 39 }]]);
 });
+
+test('nor does it wait long for a page whose new answer was lost with the line', async () => {
+  hold();
+  const seen = jest.fn();
+  act(() => void readNewest('/rep/home').then(seen));
+  await pass(500);
+  hold();
+  act(() => void markStale(['/rep']));
+  await pass(7900);
+  expect(seen).not.toHaveBeenCalled();
+  await pass(200);
+  expect(seen).toHaveBeenCalledTimes(1);
+});

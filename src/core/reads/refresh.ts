@@ -191,13 +191,22 @@ function lookAt(read: CachedRead, path: string, query: Query, cancelRefetch: boo
   if (running) return running;
   const { options } = read;
   const control = new AbortController();
-  const queryFn = () => look(path, query, control);
-  const answer = read.fetch({ ...options, queryFn, retry: false }, { cancelRefetch }).finally(() => {
+  const fetch = (queryFn: () => Promise<unknown>, isAnew: boolean) => {
+    const answer = read.fetch({ ...options, queryFn, retry: false }, { cancelRefetch: isAnew });
+    read.setOptions(options);
+    return answer;
+  };
+  // the page's own reading may be lost as well; on a slow line it may still come first
+  const isPages = !cancelRefetch && read.state.fetchStatus === 'fetching';
+  const again = () =>
+    api.get(path, query, undefined, control.signal).then((data) => fetch(async () => data, true));
+  const timer = isPages && setTimeout(() => again().catch(() => {}), LOOK_AGAIN_MS);
+  const answer = fetch(() => look(path, query, control), cancelRefetch).finally(() => {
     looks.delete(read);
+    if (timer) clearTimeout(timer);
     // a phone makes few calls at a time: one that was dropped would hold up the next
     control.abort();
   });
-  read.setOptions(options);
   looks.set(read, answer);
   return answer;
 }
