@@ -30,6 +30,10 @@ const initial = {
 const open = (more: Partial<typeof initial> = {}, onlyLine?: string) =>
   newDraft({ ...initial, ...more }, monthly, onlyLine);
 
+test.each([0, '0'])('a limit of %j is none', (none) => {
+  expect(open({ min_doctors: none as number }).form.min_doctors).toBe('');
+});
+
 /** A date field hands on no day while its text is none, and every day that a text passes through. */
 const type = (draft: PeriodDraft, field: 'start' | 'end', day: string) => {
   const text = jdate(day);

@@ -1,4 +1,5 @@
 import { daysBetween, en } from '@/core/format';
+import { figure } from '@/core/reads/figures';
 import {
   type DaySpan,
   GRADES,
@@ -55,7 +56,7 @@ const hasDefaults = ({ form, last }: PeriodDraft, monthly: MonthlyVisits): boole
   );
 };
 
-const countText = (count: number | null | undefined) => (count ? String(count) : '');
+const countText = (count: number | null | undefined) => (figure(count) ? String(count) : '');
 
 export const formOf = (initial: Omit<Period, 'id' | 'days'>): PeriodForm => ({
   title: initial.title ?? '',
