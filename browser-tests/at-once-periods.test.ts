@@ -86,6 +86,23 @@ atOnce([
     },
   },
   {
+    what: 'the note that a manager types on their page stays when a colleague decides',
+    who: ['manager', 'rep2'],
+    begin: async (page, server) => {
+      await page.goto(`/selection/${submitted(server).id}`);
+      await button(page, 'برگشت برای اصلاح').tap();
+      await page.getByPlaceholder('چه چیزی اصلاح شود؟ (الزامی)').fill('دو پزشک کم است');
+    },
+    meanwhile: async (_, server) => Object.assign(selection(server), { status: 'approved' }),
+    end: async (page) => {
+      await button(page, 'ثبت برگشت برای اصلاح').tap();
+      await expect(page.getByText(/^این مورد دیگر منتظر تصمیم شما نیست/)).toBeVisible();
+      await expect(page.getByText('دو پزشک کم است')).toBeVisible();
+      await button(page, 'بستن').tap();
+      await expect(page.getByText('بررسی و تصمیم')).toBeHidden();
+    },
+  },
+  {
     what: 'nor are they sent back from the approvals queue',
     who: ['manager', 'rep2'],
     begin: async (page, server) => {

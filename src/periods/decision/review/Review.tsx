@@ -6,6 +6,7 @@ import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { CapacityCard, GradeCountsCard, PeriodHead, ProgressCard } from '@/periods/cards';
 import type { PeriodSelection } from '@/periods/model';
+import { ItemOver, useNoted } from '@/records/decisions';
 import { PlanningDecide } from '../PlanningDecide';
 import type { WaitingSelection } from '../PlanningQueue';
 import { ChosenDoctors } from './ChosenDoctors';
@@ -23,6 +24,9 @@ interface ReviewProps {
 export function Review({ d, sid, pending, onDecided }: ReviewProps) {
   const { state, capacity, counts } = d;
   const isWaiting = state.status === 'submitted';
+  // a colleague may decide while a note is typed
+  const key = `selection ${sid}`;
+  const isNoted = useNoted([key]).includes(key);
   return (
     <>
       <PeriodHead p={d.period} state={state}>
@@ -33,21 +37,25 @@ export function Review({ d, sid, pending, onDecided }: ReviewProps) {
           </Banner>
         )}
       </PeriodHead>
-      {isWaiting && (
+      {(isWaiting || isNoted) && (
         <Card tone="warn">
           <CardHeader title="بررسی و تصمیم" />
-          <T v="small" muted>
-            با تأیید، این پزشکان لیست هدف مدرپ می‌شوند و برنامه‌ریزی و پوشش او با آن سنجیده می‌شود. با برگشت،
-            مدرپ انتخاب را اصلاح و دوباره ارسال می‌کند.
-          </T>
-          <PlanningDecide
-            key={sid}
-            kind="selection"
-            id={sid}
-            look={() => selectionAsSeen(sid, d)}
-            warn={capacity.over ? overText(capacity) : undefined}
-            onDone={onDecided}
-          />
+          {isWaiting && (
+            <T v="small" muted>
+              با تأیید، این پزشکان لیست هدف مدرپ می‌شوند و برنامه‌ریزی و پوشش او با آن سنجیده می‌شود. با برگشت،
+              مدرپ انتخاب را اصلاح و دوباره ارسال می‌کند.
+            </T>
+          )}
+          <ItemOver value={!isWaiting}>
+            <PlanningDecide
+              key={sid}
+              kind="selection"
+              id={sid}
+              look={() => selectionAsSeen(sid, d)}
+              warn={capacity.over ? overText(capacity) : undefined}
+              onDone={onDecided}
+            />
+          </ItemOver>
         </Card>
       )}
       {state.status === 'draft' && (
