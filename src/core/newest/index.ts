@@ -1,5 +1,5 @@
 export { asSeen } from './asSeen';
-export { changedFields, type FieldNames, isSame, layOver } from './layOver';
+export { changedFields, type FieldNames, isKeptSame, isSame, layOver } from './layOver';
 export { OverNotice } from './OverNotice';
 export { relisted } from './relisted';
 export { useNewest } from './useNewest';

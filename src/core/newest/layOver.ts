@@ -1,10 +1,17 @@
+import { withoutHalfSpaces } from '@/core/client';
+
 export const isSame = (one: unknown, two: unknown) => JSON.stringify(one) === JSON.stringify(two);
 
-const trimmed = (_: string, value: unknown) => (typeof value === 'string' ? value.trim() : value);
+const trimmed = (_: string, value: unknown) =>
+  typeof value === 'string' ? value.trim() : (value ?? undefined);
 
-/** The server keeps no blanks at the ends of a text, and many keyboards put one behind each word. */
-export const isKeptSame = (one: unknown, two: unknown) =>
-  JSON.stringify(one, trimmed) === JSON.stringify(two, trimmed);
+const kept = (value: unknown) => withoutHalfSpaces(JSON.stringify([value], trimmed));
+
+/**
+ * Whether the server may have made one of the other. It keeps no blanks at the ends of a text, and many keyboards put one
+ * behind each word; it may write half-spaces otherwise, and leave out what is empty.
+ */
+export const isKeptSame = (one: unknown, two: unknown) => kept(one) === kept(two);
 
 /** How a form's fields are called: a label, or a text that holds the value as well; an empty one leaves it untold. */
 export type FieldNames<Form> = {

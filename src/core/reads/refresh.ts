@@ -185,23 +185,23 @@ async function look<Data>(path: string, query: Query, control = new AbortControl
  */
 const looks = new Map<CachedRead, Promise<unknown>>();
 
-/** Whoever waits for a read under way gets the look's answer too. */
-function lookAt(read: CachedRead, path: string, query: Query, cancelRefetch: boolean): Promise<unknown> {
+/** Whoever waits for a read under way gets the look's answer too. After a save the page's own reading serves instead. */
+function lookAt(read: CachedRead, path: string, query: Query, isAfterSave: boolean): Promise<unknown> {
   const running = looks.get(read);
   if (running) return running;
   const { options } = read;
   const control = new AbortController();
-  const fetch = (queryFn: () => Promise<unknown>, isAnew: boolean) => {
-    const answer = read.fetch({ ...options, queryFn, retry: false }, { cancelRefetch: isAnew });
+  const show = (queryFn: () => Promise<unknown>, cancelRefetch: boolean) => {
+    const answer = read.fetch({ ...options, queryFn, retry: false }, { cancelRefetch });
     read.setOptions(options);
     return answer;
   };
-  // the page's own reading may be lost as well; on a slow line it may still come first
-  const isPages = !cancelRefetch && read.state.fetchStatus === 'fetching';
+  // that may be lost as well; on a slow line it may still come first
+  const isPages = isAfterSave && read.state.fetchStatus === 'fetching';
   const again = () =>
-    api.get(path, query, undefined, control.signal).then((data) => fetch(async () => data, true));
+    api.get(path, query, undefined, control.signal).then((data) => show(async () => data, true));
   const timer = isPages && setTimeout(() => again().catch(() => {}), LOOK_AGAIN_MS);
-  const answer = fetch(() => look(path, query, control), cancelRefetch).finally(() => {
+  const answer = show(() => look(path, query, control), !isAfterSave).finally(() => {
     looks.delete(read);
     if (timer) clearTimeout(timer);
     // a phone makes few calls at a time: one that was dropped would hold up the next
@@ -221,8 +221,8 @@ export async function readNewest<Data>(path: string, query: Query = {}): Promise
   const read = cache.getQueryCache().find({ queryKey });
   // a first answer can't be called off, and may be long in coming
   const isShown = read?.state.data !== undefined;
-  for (let isFirst = true; ; isFirst = false) {
-    const now = isShown ? lookAt(read, path, query, isFirst) : look(path, query);
+  for (let isAfterSave = false; ; isAfterSave = true) {
+    const now = isShown ? lookAt(read, path, query, isAfterSave) : look(path, query);
     const answer = await now.catch((failure) => {
       if (!(failure instanceof CancelledError)) throw unsent(failure);
     });

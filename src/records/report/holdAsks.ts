@@ -50,10 +50,9 @@ const keysOf = (fields: readonly FieldDef[]) => new Set(fields.map(({ key }) => 
 export function holdAsks(spec: TypeSpec | null | undefined, stored: Values, given: Given): HoldAsks {
   const { raw, touched, result = '', refused, onlyMissing = false } = given;
   const { values, bad } = typed(spec, raw);
-  const isChanged = (key: string) => touched.has(key);
   const overlay = (base: Values): Values => ({
-    ...Object.fromEntries(Object.entries(base).filter(([key]) => !isChanged(key))),
-    ...Object.fromEntries(Object.entries(values).filter(([key]) => isChanged(key))),
+    ...Object.fromEntries(Object.entries(base).filter(([key]) => !touched.has(key))),
+    ...Object.fromEntries(Object.entries(values).filter(([key]) => touched.has(key))),
   });
   const merged = overlay(result.trim() ? { ...stored, result: result.trim() } : stored);
 
@@ -70,14 +69,16 @@ export function holdAsks(spec: TypeSpec | null | undefined, stored: Values, give
     stageMode(field, 'held') === 'required';
 
   const fields = liveFields(spec).filter(
-    (field) => visible.has(field.key) && (needed.has(field.key) || isReport(field) || isChanged(field.key)),
+    (field) => visible.has(field.key) && (needed.has(field.key) || isReport(field) || touched.has(field.key)),
   );
   // a default counts once its field is asked, and may bring the next question
-  const begun = fields.filter(({ key }) => !isChanged(key) && isEmpty(stored[key]) && !isEmpty(values[key]));
+  const begun = fields.filter(
+    ({ key }) => !touched.has(key) && isEmpty(stored[key]) && !isEmpty(values[key]),
+  );
   if (begun.length > 0)
     return holdAsks(spec, stored, { ...given, touched: new Set([...touched, ...keysOf(begun)]) });
   const changed = fields.filter(
-    ({ key }) => isChanged(key) && !(isEmpty(values[key]) && isEmpty(stored[key])),
+    ({ key }) => touched.has(key) && !(isEmpty(values[key]) && isEmpty(stored[key])),
   );
   return {
     fields,

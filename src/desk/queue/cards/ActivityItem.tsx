@@ -1,6 +1,6 @@
 import { fa, jdate, ltr, money, num } from '@/core/format';
 import { Row } from '@/core/layout';
-import { figure } from '@/core/reads';
+import { withFigures } from '@/core/reads';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { DecideBar } from '@/records/decisions';
@@ -18,7 +18,7 @@ function timeOf({ time, end_time }: WaitingEvent): string {
 /** An event that needs an approval before it is held. */
 export function ActivityItem({ item }: { item: WaitingEvent }) {
   const { id, title, of, type, date, date_hint, place, audience_desc, products } = item;
-  const [invited, audience, budget] = [item.invited, item.audience, item.budget].map(figure);
+  const { invited, audience, budget } = withFigures(item, ['invited', 'audience', 'budget']);
   const day = date_hint || (date && jdate(date));
   return (
     <ItemCard>

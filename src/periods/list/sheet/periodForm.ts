@@ -1,5 +1,5 @@
 import { daysBetween, en } from '@/core/format';
-import { figure } from '@/core/reads/figures';
+import { figure } from '@/core/reads';
 import {
   type DaySpan,
   GRADES,

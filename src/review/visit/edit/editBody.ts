@@ -1,6 +1,5 @@
-import { withoutHalfSpaces } from '@/core/client';
 import { en } from '@/core/format';
-import { isSame } from '@/core/newest';
+import { isKeptSame, isSame } from '@/core/newest';
 import type { Visit, VisitEditBody } from '@/review/VisitDetail';
 import { type PickedCustomer, refOf } from '@/services/customers';
 import { checkinIso, typedNumber } from '@/visits/state';
@@ -84,10 +83,6 @@ export function editBody(before: VisitEdit, now: VisitEdit): VisitEditBody {
   };
 }
 
-/** What is empty may be null here and missing there. */
-const trimmed = (_: string, value: unknown) =>
-  typeof value === 'string' ? value.trim() : (value ?? undefined);
-
 /** Whether a visit is by now as these corrections make it. */
 export function isCorrected(v: Visit, { reason: _, values, ...body }: VisitEditBody): boolean {
   const now = editOf(v);
@@ -103,8 +98,5 @@ export function isCorrected(v: Visit, { reason: _, values, ...body }: VisitEditB
     transcript: now.transcript,
   };
   const own = storedValues(v);
-  // the server may write the spaces of a text otherwise
-  const isLike = (one: object, two: object) =>
-    withoutHalfSpaces(JSON.stringify(one, trimmed)) === withoutHalfSpaces(JSON.stringify(two, trimmed));
-  return isLike({ ...held, ...body }, held) && isLike({ ...own, ...values }, own);
+  return isKeptSame({ ...held, ...body }, held) && isKeptSame({ ...own, ...values }, own);
 }
