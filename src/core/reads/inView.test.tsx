@@ -4,7 +4,8 @@ import { renderRouter } from 'expo-router/testing-library';
 import { AppState } from 'react-native';
 import { freshServer, get, hold, pass } from './fakeServer.fixture';
 import { KeepFresh } from './KeepFresh';
-import { markStale, readNewest } from './refresh';
+import { readNewest } from './readNewest';
+import { markStale } from './refresh';
 import { useApi } from './useApi';
 import { useRefetchOnFocus } from './useRefetchOnFocus';
 

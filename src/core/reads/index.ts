@@ -1,22 +1,14 @@
 export type { ApiRead } from './ApiRead';
+export { changeRead, dropRead, fetchOnce, lastRead, readAnew } from './answers';
+export { clearReads } from './clearReads';
 export { allFigures, figure, withFigures } from './figures';
 export { KeepFresh } from './KeepFresh';
 export type { MeSummary } from './MeSummary';
 export type { Meta } from './Meta';
 export { NetRecovery, probe } from './NetRecovery';
 export { ReadsProvider } from './ReadsProvider';
-export {
-  changeRead,
-  clearReads,
-  dropRead,
-  fetchAgain,
-  fetchOnce,
-  lastRead,
-  markStale,
-  readAnew,
-  readNewest,
-  refreshBriefly,
-} from './refresh';
+export { readNewest } from './readNewest';
+export { fetchAgain, markStale, refreshBriefly } from './refresh';
 export { rows } from './rows';
 export type { Sent } from './Sent';
 export { isTakenAway, shownData } from './shownData';

@@ -1,8 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { ApiError, nextSession } from '@/core/client';
 import { markNet } from '@/core/client/offline';
+import { clearReads } from './clearReads';
 import { freshServer, get, hold, pass } from './fakeServer.fixture';
-import { clearReads, refreshShown } from './refresh';
+import { refreshShown } from './refresh';
 import { type ActionOptions, useAction } from './useAction';
 import { useApi } from './useApi';
 import { useMe } from './useMe';

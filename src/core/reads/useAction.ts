@@ -9,7 +9,8 @@ import {
   whileItLasts,
 } from '@/core/client';
 import { inTurn } from '@/core/files';
-import { markStale, refreshBriefly, untilRead } from './refresh';
+import { markStale, refreshBriefly } from './refresh';
+import { untilRead } from './untilRead';
 import { useInView } from './useInView';
 
 export interface ActionOptions<Reply, Input> {

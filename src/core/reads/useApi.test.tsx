@@ -2,10 +2,12 @@ import { act, renderHook } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { ApiError } from '@/core/client';
 import { markNet } from '@/core/client/offline';
+import { dropRead, fetchOnce } from './answers';
 import { cache } from './cache';
+import { clearReads } from './clearReads';
 import { freshServer, get, hold, pass } from './fakeServer.fixture';
 import { ReadsProvider } from './ReadsProvider';
-import { clearReads, dropRead, fetchOnce, markStale } from './refresh';
+import { markStale } from './refresh';
 import { type ReadOptions, useApi } from './useApi';
 import { useNoNet } from './useNoNet';
 
