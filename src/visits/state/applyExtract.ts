@@ -68,8 +68,10 @@ function mergeProducts({ products, guess, rejected }: VisitFormState, result: Ex
 
 function mergeReactions(s: VisitFormState, { reactions, reaction, products }: ExtractResult) {
   const found = reactions ?? Object.fromEntries(reaction ? products.map((one) => [one, reaction]) : []);
-  const own = Object.entries(s.reactions).filter(([product]) => s.reactMine.includes(product));
-  return { ...found, ...Object.fromEntries(own) };
+  const isOwn = ([product]: [string, string]) => s.reactMine.includes(product);
+  // one that the rep has cleared stays away
+  const others = Object.entries(found).filter((one) => !isOwn(one));
+  return Object.fromEntries([...others, ...Object.entries(s.reactions).filter(isOwn)]);
 }
 
 /** An event that is proposed again keeps the type that the rep gave it, and stays requested. */

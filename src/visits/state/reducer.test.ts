@@ -150,6 +150,18 @@ describe('whatever the rep and the AI do, in whatever order', () => {
   });
 });
 
+test('a new analysis changes no reaction that the rep has chosen or cleared', () => {
+  const reactions = { وکسترال: 'مثبت', لیپوما: 'مثبت', پرسیلا: 'مثبت' };
+  const s = doing(
+    [
+      { type: 'setReaction', p: 'وکسترال', r: '' },
+      { type: 'setReaction', p: 'لیپوما', r: 'منفی' },
+    ],
+    analysed(loaded(), { reactions }),
+  );
+  expect(analysed(s, { reactions }).reactions).toEqual({ لیپوما: 'منفی', پرسیلا: 'مثبت' });
+});
+
 describe('another customer', () => {
   test('keeps the report and drops what belonged to the first', () => {
     const first = doing([...clip(5), { type: 'set', patch: { summary: 'خوب بود', placeId: 2 } }], loaded());
