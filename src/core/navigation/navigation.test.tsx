@@ -37,6 +37,13 @@ function Form() {
   );
 }
 
+const TwoForms = () => (
+  <>
+    <Form />
+    <Form />
+  </>
+);
+
 let broken = false;
 function Preview() {
   if (broken) throw new Error('x is undefined');
@@ -72,6 +79,19 @@ test('unsaved changes hold every way out until the user drops them', async () =>
   mockConfirm.mockResolvedValue(true);
   await press('back');
   expect(app.getPathname()).toBe('/');
+});
+
+test('a page with two forms is left once, and only when the changes of both may go', async () => {
+  app = renderRouter({ _layout: () => <Stack />, index: Start, profile: Start, delegations: TwoForms });
+  await act(async () => router.push('/profile'));
+  await act(async () => router.push('/delegations'));
+  for (const one of screen.getAllByText('type')) await act(async () => fireEvent.press(one));
+  mockConfirm.mockResolvedValueOnce(true);
+  await act(async () => router.back());
+  expect(app.getPathname()).toBe('/delegations');
+  mockConfirm.mockResolvedValue(true);
+  await act(async () => router.back());
+  expect(app.getPathname()).toBe('/profile');
 });
 
 test('what would take every screen away waits until the user drops his changes, and is not held then', async () => {

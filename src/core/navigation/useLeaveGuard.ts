@@ -12,6 +12,9 @@ interface LeaveQuestion {
   onStay?: () => void;
 }
 
+/** How many forms of a page still hold a way out of it: each asks for itself, and the last one to agree takes it. */
+const holding = new WeakMap<object, number>();
+
 /**
  * While there are unsaved changes, every way out of the screen first asks whether to drop them; the message
  * says what would be lost. Call the function that it gives when the screen leaves by itself, after a save.
@@ -44,8 +47,12 @@ export function useLeaveGuard(
     lifted.current = false;
   }, [changed]);
 
-  usePreventRemove(changed && !free, async ({ data }) => {
-    if (await mayGo()) navigation.dispatch(data.action);
+  usePreventRemove(changed && !free, async ({ data: { action } }) => {
+    holding.set(action, (holding.get(action) ?? 0) + 1);
+    if (!(await mayGo())) return;
+    const others = (holding.get(action) ?? 1) - 1;
+    holding.set(action, others);
+    if (!others) navigation.dispatch(action);
   });
   useEffect(() => free?.(), [free]);
 
