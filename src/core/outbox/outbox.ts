@@ -107,7 +107,7 @@ export function outbox<Entry extends Queued, Reply>(
       if ((await step(async () => waiting.asks?.(own))) === false) throw new ApiError(0, NO_ROOM);
       asked = true;
     };
-    const canSend = await isThere(session);
+    const canSend = await isThere(session, awaited.now().includes(id));
     const outcome: Outcome<Reply> = await Promise.resolve()
       .then(() => {
         if (!canSend) throw noAnswer('unreachable');

@@ -20,14 +20,17 @@ const LONGEST_MS = 60_000;
 /** A phone learns only from a failure that its line is gone: what was posted then may have arrived. */
 const SIGN_MS = 8000;
 
+/** While no form waits, a line that is only slow has time to answer. */
+const LONGEST_SIGN_MS = 20_000;
+
 /** A gateway answers with a page, whatever its status: only what names an error is the server's word. */
 const isOwnRefusal = (failure: unknown): failure is ApiError =>
   failure instanceof ApiError && failure.status > 0 && typeof failure.data.error === 'string';
 
-/** Whether the server itself answers. Asked first, so that nothing goes out into a dead line. */
-export async function isThere(session: number): Promise<boolean> {
+/** Whether the server itself answers. Asked first, so that nothing goes out into a dead line. `isAwaited`: a form waits. */
+export async function isThere(session: number, isAwaited: boolean): Promise<boolean> {
   const answers = await api
-    .with({ session, timeout: SIGN_MS })
+    .with({ session, timeout: isAwaited ? SIGN_MS : LONGEST_SIGN_MS })
     .get<unknown>('/app-version')
     .then((answer) => typeof answer === 'object', isOwnRefusal);
   return answers && sessionNumber() === session;
