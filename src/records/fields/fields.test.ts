@@ -58,6 +58,11 @@ test.each<[string, Partial<FieldDef>, unknown]>([
   expect(values.f0 ?? bad.f0).toBe(meant);
 });
 
+test('a list that holds more than its field takes keeps the form back', () => {
+  const products = spec({ kind: 'products', max: 1 });
+  expect(typed(products, { f0: ['Vextoral', 'پرسیلا'] }).bad).toEqual({ f0: '«ف0» بیش از ۱ مورد نمی‌گیرد.' });
+});
+
 test('a date that can’t be read holds the form back, also where none is needed', () => {
   const text = '«ف0» را به شکل سال/ماه/روز بنویسید.';
   const date = spec({ kind: 'date' });

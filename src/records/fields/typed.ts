@@ -11,6 +11,7 @@ import {
   type TypeSpec,
   type Values,
 } from '../definitions';
+import { limitOf } from './files/limitOf';
 import { attachmentIds } from './heldFiles';
 import { NAMED } from './named';
 import { readNumber } from './numbers';
@@ -59,6 +60,14 @@ const typedDate = (input: unknown, field: FieldDef): Typed =>
 
 const files = (input: unknown): Typed => ({ value: attachmentIds(input) });
 
+/** Said of a list that holds more than its field takes. */
+const overfull = (value: unknown, field: FieldDef): string | undefined => {
+  const most = limitOf(field, Number.POSITIVE_INFINITY);
+  return Array.isArray(value) && value.length > most
+    ? `«${fieldLabel(field)}» بیش از ${fa(most)} مورد نمی‌گیرد.`
+    : undefined;
+};
+
 const plain = (input: unknown): Typed => ({ value: typeof input === 'string' ? input.trim() : input });
 
 /** What the input of each kind means. */
@@ -93,7 +102,8 @@ export function typed(
   const values: Record<string, unknown> = {};
   const wrong: Record<string, string> = {};
   for (const field of liveFields(spec)) {
-    const { value, bad } = ofKind(MEANINGS, field.kind, plain)(raw[field.key], field);
+    const meaningOf = ofKind(MEANINGS, field.kind, plain);
+    const { value, bad = overfull(value, field) } = meaningOf(raw[field.key], field);
     if (bad) wrong[field.key] = bad;
     else if (!isEmpty(value)) values[field.key] = value;
   }
