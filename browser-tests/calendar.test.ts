@@ -208,6 +208,13 @@ test('whatever is lost or slow, a change is made once', async ({ page, server })
   await expect(page.getByRole('dialog')).toBeHidden();
   expect(planned(server, day)).toHaveLength(plans.length + 1);
 
+  // whoever is on his way into the day isn't proposed for it as well
+  const propose = button(page, 'برنامه پیشنهادی روز');
+  server.fault({ path: '/plans', method: 'POST', delay: 1500, times: 1 });
+  await button(page, 'افزودن به برنامه').nth(1).tap();
+  await expect(propose).toBeDisabled();
+  await expect(propose).toBeEnabled();
+
   // the calendar is slow to tell what became of the first, and the answer about the second is lost
   server.fault({ path: '/calendar', delay: 1500, times: 1 });
   await cancel(first);

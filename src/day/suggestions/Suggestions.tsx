@@ -41,7 +41,8 @@ export function Suggestions({ day, sugg, gaps, ops, locked }: SuggestionsProps) 
   const more = doctors.slice(FIRST);
   const add = (id: number) =>
     ops.run(ops.add, { date: day, kind: 'visit', customer: `doctor:${id}`, time: null });
-  const isBusy = ops.add.isPending || ops.autoDay.isPending;
+  // who is on his way into the day would be proposed, and added, once more
+  const isBusy = [ops.add, ops.bulk, ops.autoDay].some(({ isPending }) => isPending);
   const isAdding = (id: number) => ops.add.pending.some(({ customer }) => customer === `doctor:${id}`);
 
   const suggested = (one: DaySuggestion) => (
@@ -68,6 +69,7 @@ export function Suggestions({ day, sugg, gaps, ops, locked }: SuggestionsProps) 
               icon="lightning-bolt-outline"
               title="برنامه پیشنهادی روز"
               busy={ops.autoDay.isPending}
+              disabled={isBusy}
               onPress={() => setPreviews(true)}
             />
           )
