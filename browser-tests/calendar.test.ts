@@ -130,6 +130,26 @@ test('nobody begins a visit that is being cancelled, and a refusal that comes la
   await expect(start).toBeEnabled();
 });
 
+test('a question that is left open keeps nobody from beginning the visit', async ({ page, server }) => {
+  await signIn(page, 'rep');
+  await page.goto('/rep');
+  const start = button(page, 'شروع ویزیت').filter({ visible: true });
+  await start.waitFor();
+  const calendar = page.getByRole('tab', { name: 'تقویم', exact: true });
+  await calendar.tap();
+  await button(item(page, 'دکتر شهرام نيك‌پور'), menu).tap();
+  await button(dialog(page), 'ثبت لغو').tap();
+  const reason = dialog(page).getByPlaceholder('علت');
+  await reason.waitFor();
+  // to the home, as a reminder leads there
+  await page.goBack();
+  await expect(start).toBeEnabled();
+  await calendar.tap();
+  await reason.fill('پزشک در سفر است.');
+  await button(dialog(page), 'ثبت').tap();
+  await expect.poll(() => planned(server, today).some(({ state }) => state === 'cancelled')).toBe(true);
+});
+
 test('a rep orders the day, and fills another one from the proposals for a city', async ({
   page,
   server,

@@ -11,5 +11,14 @@ export function beginCancel(id: PlanEntry['id']): () => void {
   return () => ids.set(ids.now().filter((one) => one !== mine));
 }
 
+/** Nothing is sent while the user is asked for a reason, and he may have gone on with the question open. */
+export async function whileAsked<Answer>(id: PlanEntry['id'], ask: () => Promise<Answer>): Promise<Answer> {
+  const before = ids.now();
+  ids.set(before.filter((one) => one !== String(id)));
+  const answer = await ask();
+  if (before.includes(String(id))) beginCancel(id);
+  return answer;
+}
+
 /** Whether an item is being taken out of the plan, on whatever page: its visit isn't begun meanwhile. */
 export const useBeingCancelled = (id: PlanEntry['id']): boolean => ids.useNow().includes(String(id));

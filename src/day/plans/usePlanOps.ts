@@ -6,6 +6,7 @@ import { openPage } from '@/core/navigation';
 import { type Action, type ActionOptions, readNewest, useAction } from '@/core/reads';
 import { RECORD_PATHS, withReason } from '@/services/refreshes';
 import type { PlanEntry } from '../PlanEntry';
+import { whileAsked } from './beingCancelled';
 import { countLike } from './countLike';
 import { itemsChanged } from './monthWork';
 import type { BulkPayload, PlanPayload } from './PlanPayload';
@@ -116,10 +117,11 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans & ShownMo
   ) => {
     const of = `${item.id}`;
     const call = async (reason?: string) => send(standing(item, await dayNow(item.date)), reason);
+    const ask = reasons.askFor(of);
     try {
       return await withReason(
         (reason) => reasons.send(of, reason, () => call(reason)),
-        reasons.askFor(of),
+        (...question) => whileAsked(item.id, () => ask(...question)),
         title,
         { hint: ({ message }) => [item.label, message].filter(Boolean).join('\n') },
       );
