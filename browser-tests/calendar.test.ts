@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { addDays, fa, g2j, isoDay, JMONTHS, jdate, partsOf } from '@/core/format';
+import { addDays, fa, g2j, isoDay, JMONTHS, jdate, partsOf, weekStart } from '@/core/format';
 import type { DevServer } from '../dev-server/server';
 import { button, comeBack, expect, signIn, test } from './fixtures';
 
@@ -245,6 +245,40 @@ test('whatever is lost or slow, a change is made once', async ({ page, server })
   await cancel(second);
   await expect(item(page, second).getByText('لغوشده')).toBeVisible();
   expect(states().filter((state) => state === 'cancelled')).toHaveLength(2);
+});
+
+test('what couldn’t be added is still in its day’s form for who has gone on to the next', async ({
+  page,
+  server,
+}) => {
+  const day = addDays(weekStart(today), 7);
+  const open = async (one: string) => {
+    await button(page, RegExp(` ${fa(g2j(...partsOf(one))[2])}$`)).tap();
+    await expect(page.getByRole('heading', { name: jdate(one, true) })).toBeVisible();
+  };
+  await openDay(page, 'rep', day);
+  const add = button(page, 'افزودن به برنامه').first();
+  await add.tap();
+  await pickCustomer(page, 'هزار تخت');
+  const note = dialog(page).getByLabel('یادداشت');
+  await note.fill('مقاله تازه را ببرم.');
+  server.fault({ path: '/plans', method: 'POST', delay: 1500, answer: 500, times: 1 });
+  await button(dialog(page), 'ثبت در برنامه').tap();
+  await button(dialog(page), 'بستن').tap();
+  await open(addDays(day, 1));
+  await expect(page.getByText(/^خطایی در سرور رخ داد/)).toBeVisible();
+  const has = async (text: string) => {
+    await add.tap();
+    await expect(note).toHaveValue(text);
+    await button(dialog(page), 'بستن').tap();
+  };
+  await has('');
+  await open(day);
+  await has('مقاله تازه را ببرم.');
+  // he has given it up
+  await open(addDays(day, 1));
+  await open(day);
+  await has('');
 });
 
 test('a manager changes the plan that shows, and the rep keeps the appointment', async ({

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { sessionNumber } from '@/core/client';
 import { useOneAtATime } from '@/core/controls';
 import { fa, jdate } from '@/core/format';
 import { rows } from '@/core/reads';
@@ -13,7 +14,7 @@ import { useCompanion } from '../plans/companions';
 import { useCenterDoctors } from './CenterDoctors';
 import { chosenOf } from './chosen';
 import { PlanFields } from './PlanFields';
-import { bulkPayload, centerOf, EMPTY, planPayload } from './planForm';
+import { bulkPayload, centerOf, EMPTY, type PlanForm, planPayload } from './planForm';
 import type { Tile } from './tiles';
 
 interface AddSheetProps {
@@ -29,12 +30,20 @@ interface AddSheetProps {
   onPick: (code: string) => void;
 }
 
+/** What couldn't be added, by session, rep and day: its user may have gone on to another day by then. */
+const refused = new Map<string, PlanForm>();
+
 /** All that is filled in for one day of one rep. It stays while the sheet is closed. */
 export function AddSheet({ open, onOpen, onClose, day, ops, tiles, code, onPick }: AddSheetProps) {
   const type = useFormType(code);
   const chosen = chosenOf(code, type);
   const opening = useOpening(open);
-  const [form, setForm] = useState(EMPTY);
+  const name = `${sessionNumber()} ${ops.rep} ${day}`;
+  const [form, setForm] = useState(() => refused.get(name) ?? EMPTY);
+  // once its user has had it before him, it goes with the day like all that is filled in
+  useEffect(() => {
+    if (open) return () => void refused.delete(name);
+  }, [open, name]);
   const companion = useCompanion({ rep: ops.rep, enabled: open && chosen.isDouble });
   const center = centerOf(form, chosen);
   const centerRead = useCenterDoctors(open ? center : undefined, day, ops.rep);
@@ -66,7 +75,7 @@ export function AddSheet({ open, onOpen, onClose, day, ops, tiles, code, onPick 
       const reply = await (doctors.length > 0
         ? ops.run(ops.bulk, bulkPayload(form, doctors, chosen, day, who))
         : ops.run(ops.add, planPayload(form, chosen, day, who)));
-      if (!reply) return;
+      if (!reply) return void refused.set(name, form);
       setForm(EMPTY);
       companion.clear();
       close();

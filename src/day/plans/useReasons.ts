@@ -1,4 +1,5 @@
-import { type ReactNode, useRef } from 'react';
+import type { ReactNode } from 'react';
+import { sessionNumber } from '@/core/client';
 import { useReasonPrompt } from '@/core/prompts';
 import type { AskReason } from '@/services/refreshes';
 
@@ -10,17 +11,21 @@ interface Reasons {
   node: ReactNode;
 }
 
+/** By change: its user may have left the page before the change fails, or sent another one beside it. */
+const lost = new Map<string, string>();
+
+const nameOf = (of: string) => `${sessionNumber()} ${of}`;
+
 /** What was typed and didn't reach the server stands in the field when it is asked for again. */
 export function useReasons(): Reasons {
   const { ask, node } = useReasonPrompt();
-  const lost = useRef<{ of: string; typed: string }>(undefined);
   return {
-    askFor: (of) => (title, hint) =>
-      ask(title, hint, lost.current?.of === of ? lost.current.typed : undefined),
+    askFor: (of) => (title, hint) => ask(title, hint, lost.get(nameOf(of))),
     send: async (of, typed, call) => {
-      if (typed) lost.current = { of, typed };
+      const name = nameOf(of);
+      if (typed) lost.set(name, typed);
       const reply = await call();
-      lost.current = undefined;
+      lost.delete(name);
       return reply;
     },
     node,
