@@ -61,12 +61,13 @@ test.each([
   expect(await post('نمونه')).toEqual({ message: 'ثبت شد.' });
 });
 
-test('another text goes out beside one that has arrived only when the user says so', async () => {
+test('something else goes out beside what has arrived when its user says so, and one question is enough', async () => {
   const post = open();
   get.mockResolvedValueOnce(['نمونه']).mockResolvedValue(['نمونه', 'نمونه']);
   await expect(post('نمونه')).rejects.toBe(lost);
-  mockConfirm.mockResolvedValueOnce(true);
-  expect(await post('نمونه تازه')).toEqual({ message: 'ثبت شد.' });
+  mockConfirm.mockResolvedValueOnce(false);
+  const [first, next] = await Promise.all([post('نمونه تازه'), post('نمونه دیگر')]);
+  expect([first, next]).toEqual([null, { message: 'ثبت شد.' }]);
   expect(mockConfirm).toHaveBeenCalledTimes(1);
 });
 

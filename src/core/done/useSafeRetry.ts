@@ -31,6 +31,8 @@ interface Lost<Input> {
   before: number | undefined;
   /** It has hardly left the phone: where no read could tell, nobody is asked about it. */
   stayed: boolean;
+  /** Its user was asked about it before something else went out: one question is enough for that. */
+  wasTold?: boolean;
 }
 
 const isSame = (one: unknown, two: unknown) => JSON.stringify(one) === JSON.stringify(two);
@@ -85,9 +87,13 @@ async function mayGo<Input, Reply, Answer>(
   session: number,
 ): Promise<boolean | typeof FOUND> {
   if (!last) return true;
+  const isOther = !isSame(last.input, input);
+  const isSettled = () => isOther && last.wasTold;
+  if (isSettled()) return true;
   const arrived = await hasArrived(traces, last, session);
-  if (arrived === false) return true;
-  if (arrived && isSame(last.input, input)) return FOUND;
+  if (arrived === false || isSettled()) return true;
+  if (arrived && !isOther) return FOUND;
+  if (isOther) last.wasTold = true;
   return arrived
     ? confirm(
         'بار پیش ثبت شده است',
