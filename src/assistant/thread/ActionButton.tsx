@@ -27,13 +27,19 @@ const send = async (customer: string, action: ChatAction): Promise<string> => {
   return message || 'انجام شد.';
 };
 
+const UNSURE = 'پاسخی از سرور نرسید؛ شاید انجام شده باشد. پیش از افزودن دوباره، برنامه و پیگیری‌ها را ببینید.';
+
 /** Works once: what came of it takes the button's place. */
 export function ActionButton({ action, name, customer, onAction }: ActionButtonProps) {
   const { c } = useTheme();
   const today = useToday();
   const taken = useTakenAction(name);
   const [ended, setEnd] = useState<{ ok: boolean; text: string } | null>(null);
-  const end = taken.end ? { ok: true, text: taken.end } : ended;
+  const end = taken.isUnsure
+    ? { ok: false, text: UNSURE }
+    : taken.end
+      ? { ok: true, text: taken.end }
+      : ended;
   const [busy, run] = useOneAtATime();
 
   const press = () => {
@@ -49,16 +55,21 @@ export function ActionButton({ action, name, customer, onAction }: ActionButtonP
     );
   };
 
-  if (end)
-    return (
-      <T v="small" aria-live="polite" color={end.ok ? c.green : c.red}>
-        {`${end.ok ? '✓' : '⚠️'} ${end.text}`}
-      </T>
-    );
+  // without a connection it never went out: who opens the conversation again can take it after a look
+  const isOffered = !end || (taken.isUnsure && !ended);
   return (
-    <View style={styles.start}>
-      <Button small title={actionTitle(action, today)} busy={busy || taken.busy} onPress={press} />
-    </View>
+    <>
+      {end && (
+        <T v="small" aria-live="polite" color={end.ok ? c.green : c.red}>
+          {`${end.ok ? '✓' : '⚠️'} ${end.text}`}
+        </T>
+      )}
+      {isOffered && (
+        <View style={styles.start}>
+          <Button small title={actionTitle(action, today)} busy={busy || taken.busy} onPress={press} />
+        </View>
+      )}
+    </>
   );
 }
 

@@ -1,9 +1,13 @@
 import { useEffect } from 'react';
+import { hasStayed, isOffline, leavesOpen } from '@/core/client';
 import { keptEach, textStore } from '@/core/files';
 import { useUser } from '@/services/session';
 
-/** What came of the offered actions that the user took, by answer and place; null while the server hasn't told. */
-type Taken = Record<string, string | null>;
+/**
+ * What came of the offered actions that the user took, by answer and place: null while the server hasn't told, and false
+ * where its answer never came.
+ */
+type Taken = Record<string, string | null | false>;
 
 /** An older conversation is hardly opened again. */
 const MOST = 500;
@@ -11,12 +15,12 @@ const MOST = 500;
 const takenBy = keptEach<Taken>(textStore('assistant/taken-'), {
   empty: {},
   parse: (text) => JSON.parse(text),
-  // what was under way when the app closed is offered again
+  // the app may close before the answer comes
   text: (taken) =>
     JSON.stringify(
       Object.fromEntries(
         Object.entries(taken)
-          .filter(([, end]) => end !== null)
+          .map(([name, end]) => [name, end ?? false])
           .slice(-MOST),
       ),
     ),
@@ -24,7 +28,9 @@ const takenBy = keptEach<Taken>(textStore('assistant/taken-'), {
 
 interface TakenAction {
   /** None when it can still be taken. */
-  end: string | null | undefined;
+  end: string | undefined;
+  /** It may be done: whoever takes it once more without a look may have the plan twice. */
+  isUnsure: boolean;
   /** Another screen, or this one when it was last open, has taken it and waits. */
   busy: boolean;
   /** Keeps in mind what comes of it, whether or not the screen is still there. */
@@ -41,17 +47,20 @@ export function useTakenAction(name: string | null): TakenAction {
   useEffect(() => void kept.ready(), [kept]);
   const end = name === null ? undefined : taken?.[name];
   return {
-    end,
+    end: end || undefined,
+    isUnsure: end === false,
     busy: name !== null && (taken === undefined || end === null),
     async take(work) {
       if (name === null) return work;
+      const wasOffline = isOffline();
       void kept.change((all) => ({ ...all, [name]: null }));
       try {
         const text = await work;
         void kept.change((all) => ({ ...all, [name]: text }));
         return text;
       } catch (failure) {
-        void kept.change(({ [name]: _, ...others }) => others);
+        const mayBeMade = leavesOpen(failure) && !hasStayed(failure, wasOffline);
+        void kept.change(({ [name]: _, ...others }) => (mayBeMade ? { ...others, [name]: false } : others));
         throw failure;
       }
     },

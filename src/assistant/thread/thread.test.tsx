@@ -82,6 +82,21 @@ test('an action that was taken is not offered again, nor while its answer is on 
   screen.getByText('✓ در برنامه است.');
 });
 
+test('an action whose answer was lost is offered again only with the word that it may be done', async () => {
+  post.mockRejectedValueOnce(new ApiError(0, 'نشد'));
+  const offer = <ActionButton name="13.0" action={visit} customer="doctor:5" onAction={undefined} />;
+  const { unmount } = render(offer);
+  await act(async () => {});
+  await press(actionTitle(visit, isoDay()));
+  expect(screen.queryByRole('button')).toBeNull();
+  unmount();
+  render(offer);
+  screen.getByText(/^⚠️ .*شاید انجام شده باشد/);
+  await press(actionTitle(visit, isoDay()));
+  screen.getByText('✓ ثبت شد.');
+  expect(screen.queryByRole('button')).toBeNull();
+});
+
 test('an answer without text, lists and table takes nothing else away', () => {
   const nothing = { text: null, sources: null, actions: null, table: null };
   const turns = storedTurns([
