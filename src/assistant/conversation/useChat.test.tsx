@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { ApiError, api } from '@/core/client';
+import { ApiError, api, setMode } from '@/core/client';
 import { freshServer, get, hold, pass } from '@/core/reads/fakeServer.fixture';
 import type { ChatTurn } from './turns';
 import type { ChatAnswer, ChatHistory } from './types';
@@ -135,6 +135,16 @@ test('a conversation that is opened again shows what was asked last, before the 
   hold();
   const chat = await open();
   expect(chat.current.turns).toMatchObject([{}, {}, { text: 'سلام' }, { r: { id: 4, answer: 'پاسخ' } }]);
+});
+
+test('an answer that comes once the user works in the other mode stays out of the conversation there', async () => {
+  const first = await open();
+  act(() => first.current.ask('سلام'));
+  setMode('rep');
+  const chat = await open();
+  await end.answer({ id: 4, answer: 'پاسخ' });
+  setMode('manager');
+  expect(chat.current.turns).toHaveLength(2);
 });
 
 test('an answer that was still coming when the user left is looked for until it is there', async () => {

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
-import { api, whileItLasts } from '@/core/client';
+import { api, currentMode, whileItLasts } from '@/core/client';
 import { type ApiRead, changeRead, rows } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { conversation, NEW } from './conversation';
@@ -70,13 +70,14 @@ export function useChat(given: ChatGiven, context?: () => unknown): Chat {
       running.current = null;
       tell({ type: 'failed', error: errorText(error), stopped: control.signal.aborted });
     };
+    const mode = currentMode();
     whileItLasts(api.post<ChatAnswer>('/chat', question, control.signal)).then((answer) => {
       // an answer that was cut off on its way has no text
       if (answer?.answer === undefined) return failed(answer);
       running.current = null;
       tell({ type: 'answered', answer });
-      // the screen may be gone: the next one begins with what the phone holds
-      changeRead('/chat', query, withAnswer(question.question, answer));
+      // the screen may be gone: the next one begins with what the phone holds, which in the other mode is another history
+      if (currentMode() === mode) changeRead('/chat', query, withAnswer(question.question, answer));
     }, failed);
   };
 
