@@ -5,6 +5,7 @@ import { Button, Chip } from '@/core/controls';
 import { useFailToast } from '@/core/done';
 import { fa, hm, num } from '@/core/format';
 import { Card, Row } from '@/core/layout';
+import { asSeen } from '@/core/newest';
 import { useAction } from '@/core/reads';
 import { Icon, T } from '@/core/text';
 import { useTheme } from '@/core/theme';
@@ -13,28 +14,38 @@ import type { Place } from '@/customers/Place';
 import { PinPicker } from '@/customers/pin';
 import { placeLabel, placeLocated, pointOf, type VisitPlaceBody } from '@/customers/places';
 import { Labelled } from '@/records/fields/inputs';
-import type { PinOffer, Visit, VisitDetail } from '@/review/VisitDetail';
+import type { PinOffer, VisitDetail } from '@/review/VisitDetail';
 import type { Point } from '@/services/map';
 import { pinBody } from './pinBody';
 
 const ZOOM = 18;
 
 /** Offers to give one of the customer's places the position that the phone had during the visit. */
-export const PinOfferCard = ({ d: { v, pin_offer } }: { d: VisitDetail }) =>
-  pin_offer ? <PinCard v={v} offer={pin_offer} /> : null;
+export const PinOfferCard = ({ d }: { d: VisitDetail }) =>
+  d.pin_offer ? <PinCard d={d} offer={d.pin_offer} /> : null;
 
-function PinCard({ v, offer }: { v: Visit; offer: PinOffer }) {
+function PinCard({ d, offer }: { d: VisitDetail; offer: PinOffer }) {
   const { c } = useTheme();
   const toast = useToast();
   const fail = useFailToast();
   const [chosen, setChosen] = useState(offer.place_id ?? null);
   const [isMapOpen, setMapOpen] = useState(false);
+  const { v } = d;
+  const visit = path('visits', v.id);
   const customer = path('customers', v.ctype, v.cid);
-  const save = useAction((body: VisitPlaceBody) => api.post<{ message: string }>(`${customer}/place`, body), {
-    invalidate: [path('visits', v.id), customer, '/admin/approvals', '/me'],
-    untilRead: true,
-    onSuccess: ({ message }) => toast(message),
-  });
+  const save = useAction(
+    async (body: VisitPlaceBody) => {
+      // who comes back to the page while it is being saved would find the offer once more
+      await asSeen({ path: visit, seen: d, part: ({ pin_offer }) => !!pin_offer });
+      return api.post<{ message: string }>(`${customer}/place`, body);
+    },
+    {
+      invalidate: [visit, customer, '/admin/approvals', '/me'],
+      untilRead: true,
+      queue: visit,
+      onSuccess: ({ message }) => toast(message),
+    },
+  );
 
   const { places } = offer;
   const offered = pointOf(offer);
