@@ -5,6 +5,7 @@ import { useApi } from '@/core/reads';
 import { freshServer, hold, pass } from '@/core/reads/fakeServer.fixture';
 import { DecideBar, type DecideBarProps } from './DecideBar';
 import { isDefine } from './isDefine';
+import { useNote } from './useNote';
 
 jest.mock(
   'react-native-safe-area-context',
@@ -80,6 +81,16 @@ test('a typed note waits for its item, and goes with the session', async () => {
   expect(field()?.props.value).toBe('خوب');
   act(() => void nextSession());
   expect(field()).toBeNull();
+});
+
+test('what is typed anew while a note is on its way stays', () => {
+  const first = renderHook(() => useNote('ack', 7)).result.current;
+  const again = renderHook(() => useNote('ack', 7)).result;
+  act(() => again.current.set({ text: 'پاسخ' }));
+  act(first.forget);
+  expect(again.current.text).toBe('پاسخ');
+  act(() => again.current.forget());
+  expect(again.current.text).toBe('');
 });
 
 test('an item is busy until its page shows what became of it, also when its bar was away', async () => {

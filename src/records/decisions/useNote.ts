@@ -22,7 +22,7 @@ export interface Note extends Typed {
   /** It was opened here and now: its field takes the focus. One that comes back into view doesn't. */
   isNew: boolean;
   set: (part: Partial<Typed>) => void;
-  /** Empties and closes it, once it has been sent. */
+  /** Empties and closes it, once it has been sent. What was typed since then stays. */
   forget: () => void;
 }
 
@@ -42,7 +42,10 @@ export function useNote(kind: string, id: string | number): Note {
       const all = notes.now();
       notes.set({ ...all, [key]: { ...(all[key] ?? NOTHING), isSent: false, ...part } });
     },
-    forget: () => notes.set({ ...notes.now(), [key]: undefined }),
+    forget: () => {
+      const all = notes.now();
+      if ((all[key] ?? NOTHING).text === typed.text) notes.set({ ...all, [key]: undefined });
+    },
   };
 }
 
