@@ -1,9 +1,10 @@
+import { use } from 'react';
 import { Button, TextLink } from '@/core/controls';
 import { jdate } from '@/core/format';
 import { Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
 import { T } from '@/core/text';
-import { DecideBar, isDefine } from '@/records/decisions';
+import { DecideBar, ItemOver, isDefine } from '@/records/decisions';
 import { isBuiltin } from '@/records/definitions';
 import { OwnRows, TypeBadge } from '@/records/looks';
 import type { WaitingRequest } from '../ApprovalsQueue';
@@ -13,6 +14,7 @@ import { Head, ItemCard, PageLink } from './parts';
 /** What a rep asks for. A customer that is to be defined is defined on the request's own page. */
 export function RequestItem({ item }: { item: WaitingRequest }) {
   const { id, type, of, customer, ctype, cid, created_at, text, own } = item;
+  const isOver = use(ItemOver);
   return (
     <ItemCard>
       <Head title={type} of={item}>
@@ -37,13 +39,15 @@ export function RequestItem({ item }: { item: WaitingRequest }) {
       <OwnRows own={own} />
       {isDefine(item) ? (
         <>
-          <Button
-            small
-            kind="primary"
-            icon="account-plus-outline"
-            title="تعریف مشتری و تأیید درخواست"
-            onPress={() => openPage(`/request/${id}`)}
-          />
+          {!isOver && (
+            <Button
+              small
+              kind="primary"
+              icon="account-plus-outline"
+              title="تعریف مشتری و تأیید درخواست"
+              onPress={() => openPage(`/request/${id}`)}
+            />
+          )}
           <DecideBar kind="request" id={id} look={asDrawn('reqs', item)} approve={false} />
         </>
       ) : (

@@ -19,6 +19,7 @@ jest.mock('@/records/decisions', () => {
   const { Text } = jest.requireActual('react-native');
   return {
     ...jest.requireActual('@/records/decisions/isDefine'),
+    ItemOver: jest.requireActual('react').createContext(false),
     DecideBar: ({ approve = true }) => <Text>{approve ? 'تأیید یا رد' : 'فقط رد'}</Text>,
   };
 });
