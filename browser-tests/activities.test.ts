@@ -68,7 +68,7 @@ test('a rep invites, holds an event at its place, and corrects its report', asyn
   await button(page, 'برداشتن سارا محبی').tap();
   // the phone ends the app there
   await putAway(page);
-  await expect.poll(() => onPhone(page, 'record-work-v1')).toContain('invite-');
+  await expect.poll(() => onPhone(page, 'left-work-v1')).toContain('invite-');
   await page.reload();
   await button(page, 'تغییر دعوت‌شدگان').tap();
   await expect(button(page, 'برداشتن سارا محبی')).toBeHidden();
@@ -89,7 +89,7 @@ test('a rep invites, holds an event at its place, and corrects its report', asyn
   for (const mark of await marks.all()) await mark.tap();
   await page.getByLabel(/^شمار دیگر حاضران/).fill('۱۲');
   await putAway(page);
-  await expect.poll(() => onPhone(page, 'record-work-v1')).toContain('hold-');
+  await expect.poll(() => onPhone(page, 'left-work-v1')).toContain('hold-');
   await page.reload();
   await expect(page.getByLabel(/^شمار دیگر حاضران/)).toHaveValue('۱۲');
   await held.tap();

@@ -111,7 +111,7 @@ test('a correction that the phone ended with the app is in its sheet again, with
   await (await chooser).setFiles({ name: 'shelf.png', mimeType: 'image/png', buffer: PIXEL });
   await expect.poll(() => server.arrived('/uploads').length).toBeGreaterThan(0);
   await putAway(page);
-  await expect.poll(() => onPhone(page, 'record-work-v1')).toContain('"files":[{');
+  await expect.poll(() => onPhone(page, 'left-work-v1')).toContain('"files":[{');
 
   server.clearFaults();
   await page.reload();
@@ -121,7 +121,7 @@ test('a correction that the phone ended with the app is in its sheet again, with
   await button(page, 'ذخیره گزارش').tap();
   await expect(dialog(page)).toBeHidden();
   expect(record.body.values).toMatchObject({ f2: 15, f4: [expect.any(Number)] });
-  expect(await onPhone(page, 'record-work-v1')).toBe('not written yet');
+  expect(await onPhone(page, 'left-work-v1')).toBe('not written yet');
 });
 
 test('an AI run that ends while a rep types fills the empty fields and leaves the typing', async ({

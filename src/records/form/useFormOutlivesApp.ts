@@ -1,6 +1,6 @@
+import { useWhileAway } from '@/services/away';
 import { useUser } from '@/services/session';
 import { fileFields, keepFiles, openCamera } from './away/fileFields';
-import { useWhileAway } from './away/useWhileAway';
 import { buildBody } from './body';
 import { CUT_OFF, dropFormFiles, isGoingOut, keepFormFile, queueRecord } from './outbox';
 import { recordLabel } from './recordLabel';

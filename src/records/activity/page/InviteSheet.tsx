@@ -9,17 +9,11 @@ import { Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
-import {
-  type Attendee,
-  attendanceBody,
-  attendeesOf,
-  useFieldInputs,
-  useRefusal,
-  useWorkOutlivesApp,
-} from '@/records/form';
+import { type Attendee, attendanceBody, attendeesOf, useFieldInputs, useRefusal } from '@/records/form';
 import { AttendanceEditor } from '@/records/form/attendance';
 import { DROPS_FORM, FormOver, SendFooter } from '@/records/form/cards';
 import type { AttendanceRow, RecordAnswer } from '@/records/RecordDetail';
+import { useTypedOutlivesApp } from '@/services/away';
 import { ACTIVITY_PATHS } from '@/services/refreshes';
 
 interface InviteSheetProps {
@@ -50,13 +44,10 @@ export function InviteSheet({ id, rows, isApproved, isOver, onClose, onTyped }: 
   /** Whoever was added or taken off here, over what somebody else has made of the list. */
   const after = (now: typeof stored) =>
     changes ? relisted(changes.mine, changes.begun, now, (person) => person.id) : now;
-  useWorkOutlivesApp({
+  useTypedOutlivesApp({
     name: `invite-${id}`,
-    isReady: true,
     isChanged: !!changes,
-    spec: undefined,
-    inputs,
-    more: { changes },
+    typed: () => ({ changes }),
     putBack: (typed) => setChanges(typed.changes),
   });
 

@@ -3,10 +3,10 @@ import { useSender } from '@/core/outbox';
 import { markStale } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
+import { readLeftWork } from '@/services/away';
 import { RECORD_PATHS } from '@/services/refreshes';
 import { useUser } from '@/services/session';
 import type { RecordsOutboxEntry } from './book';
-import { readLeftWork } from './leftWork';
 import { dropLostFormFiles, recordsOutbox, useRecordsQueue } from './queue';
 import type { RecordReply } from './types';
 

@@ -1,15 +1,7 @@
 import type { ModeTag } from '@/core/client';
 import { isRecord } from '@/records/definitions';
+import type { LeftFile } from '@/services/away';
 import type { RecordFormState, RecordPayload } from '../types';
-
-/** A copy of a file that the form of a record held, and the server hasn't. */
-export interface LeftFile {
-  key: string;
-  /** The field that it belongs to. */
-  field: string;
-  name: string;
-  mime: string;
-}
 
 /** A record that waits on the phone, or came back refused. */
 export interface RecordsOutboxEntry extends ModeTag {
@@ -87,9 +79,6 @@ export function parseBook(kept: string): RecordsOutboxBook {
   if (!isRecord(book) || !Array.isArray(book.entries)) throw new Error('no book of records');
   return { v: 1, entries: book.entries.flatMap((entry) => cleanEntry(entry) ?? []) };
 }
-
-export const newEntryId = (): string =>
-  `o${Date.now().toString(36)}${Math.random().toString(36).slice(2, 6)}`;
 
 export const isSameRecord = (a: RecordsOutboxEntry, b: RecordsOutboxEntry) =>
   a.user === b.user && a.body.client_id === b.body.client_id;

@@ -1,5 +1,4 @@
 export type { RecordsOutboxEntry } from './book';
-export { type FoundFile, leftFiles } from './leftFiles';
 export { OutboxCard, type OutboxCardProps } from './OutboxCard';
 export {
   CUT_OFF,

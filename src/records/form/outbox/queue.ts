@@ -3,6 +3,7 @@ import { ApiError, itemTag, type Mode, noAnswer, sessionNumber } from '@/core/cl
 import { kept, type TextStore, textStore } from '@/core/files';
 import { type OutboxRules, outbox } from '@/core/outbox';
 import { errorText } from '@/core/status';
+import { leftFilesIn, newEntryId } from '@/services/away';
 import { useUser } from '@/services/session';
 import {
   addEntry,
@@ -11,11 +12,9 @@ import {
   entriesOf,
   isSameRecord,
   markEntry,
-  newEntryId,
   parseBook,
   type RecordsOutboxEntry,
 } from './book';
-import { leftFilesIn } from './leftFiles';
 import type { RecordReply } from './types';
 
 export const OUTBOX_KEY = 'records-outbox-v1';

@@ -5,10 +5,11 @@ import { useClosePage, useLeaveGuard } from '@/core/navigation';
 import { Banner, Stale } from '@/core/status';
 import type { Family, RecordType } from '@/records/definitions';
 import { giveFile } from '@/records/fields/files';
+import type { FoundFile } from '@/services/away';
 import { useUser } from '@/services/session';
 import { type RecordFormOptions, useFormOutlivesApp, useRecordForm, useSendRecord } from '..';
 import { DROPS_FORM, formTitle, RecordFooter, RecordForm } from '../cards';
-import { dropRecord, type FoundFile, type RecordsOutboxEntry } from '../outbox';
+import { dropRecord, type RecordsOutboxEntry } from '../outbox';
 
 interface FormPageProps {
   type: RecordType;

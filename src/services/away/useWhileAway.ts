@@ -2,6 +2,17 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { AppState } from 'react-native';
 import { onNextSession } from '@/core/client';
 
+/** Settles once the app is before the user. */
+export const inFront = () =>
+  new Promise<void>((done) => {
+    if (AppState.currentState !== 'background') return done();
+    const listening = AppState.addEventListener('change', (state) => {
+      if (state !== 'active') return;
+      listening.remove();
+      done();
+    });
+  });
+
 /**
  * Android may end an app that is put away, such as behind the camera. `onAway` writes down what is in front of the user by
  * then, if anything, and gives what takes that back: he has come back to it, or left it. Gives the function that takes it

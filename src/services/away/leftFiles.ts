@@ -1,7 +1,15 @@
 import { type CopyFolder, copyFolder, type Kept } from '@/core/files';
 import type { LocalFile } from '@/platform/files/types';
 import { pictures } from '@/platform/pictures';
-import type { LeftFile } from './book';
+
+/** A copy of a file that a form held, and the server hasn't. */
+export interface LeftFile {
+  key: string;
+  /** The field that it belongs to. */
+  field: string;
+  name: string;
+  mime: string;
+}
 
 /** A form's files outlive the app here: what a picker or the recorder gave may go at any time. */
 const formCopies = copyFolder('record-files');
@@ -13,6 +21,9 @@ export interface LeftForm {
   /** The field for which a camera was open then, and since when. */
   camera?: { field: string; at: number };
 }
+
+export const newEntryId = (): string =>
+  `o${Date.now().toString(36)}${Math.random().toString(36).slice(2, 6)}`;
 
 /** The copies of the files that the forms of a book held. Each book has a folder of its own. */
 export function leftFilesIn<Book extends { entries: readonly LeftForm[] }>(

@@ -1,33 +1,28 @@
 import { serverNow, serverTime } from '@/core/client';
 import { copyFolder, kept, textStore } from '@/core/files';
 import type { LocalFile } from '@/platform/files/types';
-import type { Inputs } from '@/records/fields';
 import { type FoundFile, type LeftForm, leftFilesIn } from './leftFiles';
 
-/** What somebody was doing to a stored record when the app was put away. */
+/** What somebody was typing when the app was put away. */
 export interface LeftWork extends LeftForm {
   /** Nobody else gets it. */
   user: string;
-  /** The work and the record, such as "hold-17". */
+  /** The work and its subject, such as "hold-17". */
   name: string;
   /** When that was by the server's clock, in ms: the phone's may be put right meanwhile. */
   serverAt?: number;
-  /** The inputs that were changed; null for one that was emptied. */
-  changes: Inputs;
-  /** What stood there before; null for nothing. */
-  known?: Inputs;
-  /** What else was typed. */
-  more?: unknown;
+  /** Plain values, as the form gave them. */
+  typed: unknown;
 }
 
 interface Book {
   entries: readonly LeftWork[];
 }
 
-/** The record may never be opened again, or take this work no more. */
+/** Its subject may never be opened again, or take this work no more. */
 const LONGEST_MS = 3 * 24 * 3_600_000;
 
-const book = kept<Book>(textStore('offline/'), 'record-work-v1', {
+const book = kept<Book>(textStore('offline/'), 'left-work-v1', {
   empty: { entries: [] },
   parse(text) {
     const { entries } = JSON.parse(text);
@@ -67,14 +62,9 @@ export function readLeftWork(): Promise<void> {
   return reading;
 }
 
-/** In place of what was left of the same work before. */
+/** Beside what was left of the same work before: a link may have opened its page once more. */
 export const keepWork = (work: Omit<LeftWork, 'serverAt'>): Promise<boolean> =>
-  book.change((all) => ({
-    entries: [
-      ...without(all, ({ user, name }) => user === work.user && name === work.name).entries,
-      { ...work, serverAt: serverNow() },
-    ],
-  }));
+  book.change(({ entries }) => ({ entries: [...entries, { ...work, serverAt: serverNow() }] }));
 
 export const keepWorkFile = (id: string, field: string, n: number, file: LocalFile): Promise<boolean> =>
   files.keep(id, field, n, file);
@@ -87,13 +77,13 @@ export async function endWork(id: string): Promise<void> {
   if (await dropWork(id)) await files.dropOf(id);
 }
 
-/** What was left of that work, with its files. Whoever goes on with it takes it: then nobody else does. */
+/** What was last left of that work, with its files. Whoever goes on with it takes it: then nobody else does. */
 export async function findWork(
   user: string,
   name: string,
 ): Promise<{ work: LeftWork; files: FoundFile[]; take: () => boolean } | undefined> {
   await readLeftWork();
-  const work = book.now()?.entries.find((entry) => entry.user === user && entry.name === name);
+  const work = book.now()?.entries.findLast((entry) => entry.user === user && entry.name === name);
   if (!work) return undefined;
   const take = () => {
     const isThere = book.now()?.entries.some(({ id }) => id === work.id) ?? false;

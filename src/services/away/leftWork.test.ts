@@ -24,7 +24,7 @@ const copies = () => fs.readdirSync(`${phone.root}/documents/record-work-files`)
 test('work that the phone ended goes to its own user alone, once, and not after days', async () => {
   const uri = `${phone.root}/cache/photo`;
   fs.writeFileSync(uri, 'photo');
-  const work = { user: '7', changes: { f1: 'متن' } };
+  const work = { user: '7', typed: 'متن' };
   const before = launch(Date.now() - 4 * 24 * 3_600_000);
   await before.keepWork({ ...work, id: 'b', name: 'hold-2' });
   const first = launch();
@@ -41,7 +41,7 @@ test('work that the phone ended goes to its own user alone, once, and not after 
   expect(await next.findWork('8', 'hold-1')).toBeUndefined();
   expect(await next.findWork('7', 'hold-2')).toBeUndefined();
   const [found, again] = await Promise.all([next.findWork('7', 'hold-1'), next.findWork('7', 'hold-1')]);
-  expect(found).toMatchObject({ work: { changes: { f1: 'متن' } }, files: [{ field: 'f2' }] });
+  expect(found).toMatchObject({ work: { typed: 'متن' }, files: [{ field: 'f2' }] });
   expect([found?.take(), again?.take()]).toEqual([true, false]);
   await next.dropWork('a'); // written by now
   // its form still sends it
@@ -52,10 +52,21 @@ test('work that the phone ended goes to its own user alone, once, and not after 
   expect(copies()).toEqual([]);
 });
 
+test('of two that were left of the same work, the later one is found first, then the other', async () => {
+  const first = launch();
+  for (const id of ['a', 'b']) await first.keepWork({ user: '7', id, name: 'report-1', typed: id });
+  const next = launch();
+  for (const id of ['b', 'a']) {
+    const found = await next.findWork('7', 'report-1');
+    expect([found?.work.typed, found?.take()]).toEqual([id, true]);
+    await next.dropWork(id); // written by now
+  }
+});
+
 test('work stays when the phone’s clock, weeks behind, is put right', async () => {
   const now = Date.now();
   jest.spyOn(Date, 'now').mockReturnValue(now - 14 * 24 * 3_600_000);
-  await launch(now).keepWork({ user: '7', id: 'a', name: 'hold-1', changes: {} });
+  await launch(now).keepWork({ user: '7', id: 'a', name: 'hold-1', typed: 'متن' });
   jest.restoreAllMocks();
   expect(await launch().findWork('7', 'hold-1')).toBeDefined();
 });

@@ -1,16 +1,15 @@
 import * as fs from 'node:fs';
 import * as mockDisk from '@/platform/files/diskPhone.fixture';
-import { addEntry, emptyBook, parseBook, type RecordsOutboxEntry } from './book';
+import type { LeftForm } from './leftFiles';
 
 const mockLeft = jest.fn();
 jest.mock('expo-file-system', () => mockDisk.fileSystem);
 jest.mock('expo-file-system/legacy', () => mockDisk.legacy);
 jest.mock('expo/fetch', () => ({ fetch: jest.fn() }));
 jest.mock('@/platform/pictures', () => ({ pictures: { left: mockLeft } }));
-// each start of the app would load it anew
-jest.mock('expo-router', () => ({}));
 
 const { phone } = mockDisk;
+const EMPTY: { entries: readonly LeftForm[] } = { entries: [] };
 
 beforeEach(phone.begin);
 afterEach(() => fs.rmSync(phone.root, { recursive: true }));
@@ -20,7 +19,7 @@ function launch() {
   jest.resetModules();
   const { kept, textStore }: typeof import('@/core/files') = require('@/core/files');
   const { leftFiles, leftFilesIn }: typeof import('./leftFiles') = require('./leftFiles');
-  const book = kept(textStore('offline/'), 'book', { empty: emptyBook, parse: parseBook });
+  const book = kept(textStore('offline/'), 'book', { empty: EMPTY, parse: JSON.parse });
   const held = async () => {
     const found = await Promise.all((book.now()?.entries ?? []).map(leftFiles));
     return found.flat().map(({ field, file }) => `${field} ${fs.readFileSync(file.uri, 'utf8')}`);
@@ -36,16 +35,7 @@ function file(text: string) {
 
 test('a form that the phone ended behind the camera has its recording and the photo, and copies go with it', async () => {
   const first = launch();
-  const entry = {
-    id: 'a',
-    user: '7',
-    at: 1,
-    state: 'refused',
-    label: '',
-    camera: { field: 'f2', at: 5 },
-    body: { type: 'tea', client_id: 'r1' },
-  } as unknown as RecordsOutboxEntry;
-  await first.book.change((all) => addEntry(all, entry));
+  await first.book.change(() => ({ entries: [{ id: 'a', camera: { field: 'f2', at: 5 } }] }));
   await first.files.keep('a', 'f1', 1, file('speech'));
   fs.rmSync(`${phone.root}/cache/speech`);
 
@@ -60,7 +50,7 @@ test('a form that the phone ended behind the camera has its recording and the ph
   expect(mockLeft.mock.calls).toEqual([[5]]);
 
   const last = launch();
-  await last.book.change(() => emptyBook);
+  await last.book.change(() => EMPTY);
   await last.files.dropOthers();
   expect(fs.readdirSync(`${phone.root}/documents/record-files`)).toEqual([]);
 });
