@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { Evaluation } from '../Evaluation';
-import { evaluationBody, fromEval, isRecorded } from './answers';
-import { notOverNewer, useAnswers } from './useAnswers';
+import { evaluationBody, fromEval } from './answers';
+import { isRecorded, notOverNewer, useAnswers } from './useAnswers';
 
 const draft = {
   status: 'draft',
@@ -52,6 +52,11 @@ test('what the phone had kept takes the place of nothing that was saved elsewher
     scores: { c3: 3 },
     notes: {},
   });
+  const sent = { texts: { goal: 'تعهد' }, scores: { c1: 4 }, notes: {} };
+  expect(notOverNewer({ ...kept, scores: { c1: 4 } }, begun, fromEval(draft), [sent])).toEqual({
+    ...kept,
+    scores: {},
+  });
 });
 
 test('only what was sent counts as saved', () => {
@@ -65,15 +70,15 @@ test('only what was sent counts as saved', () => {
   expect(result.current.isDirty).toBe(false);
 });
 
-test('a saved text keeps the blank behind it, for the next word, until another phone goes on with it', () => {
+test('a saved text stays as it was typed, blanks and half-spaces included, until another phone goes on with it', () => {
   const { result, rerender } = renderHook(useAnswers, { initialProps: fromEval(null) });
-  act(() => result.current.patch({ goal: 'گرفتن ' }));
+  act(() => result.current.patch({ goal: 'گوش‌دادن ' }));
   act(() => result.current.markSaved(result.current.changes));
-  const answer = { status: 'draft', goal: 'گرفتن' } as Evaluation;
+  const answer = { status: 'draft', goal: 'گوشدادن' } as Evaluation;
   rerender(fromEval(answer));
-  expect(result.current).toMatchObject({ a: { goal: 'گرفتن ' }, isDirty: false });
-  rerender(fromEval({ ...answer, goal: 'گرفتن تعهد' }));
-  expect(result.current).toMatchObject({ a: { goal: 'گرفتن تعهد' }, isDirty: false });
+  expect(result.current).toMatchObject({ a: { goal: 'گوش‌دادن ' }, isDirty: false });
+  rerender(fromEval({ ...answer, goal: 'گوشدادن به پزشک' }));
+  expect(result.current).toMatchObject({ a: { goal: 'گوشدادن به پزشک' }, isDirty: false });
 });
 
 test('a draft that arrived though its answer was lost is saved once it is read, unless more was typed since', () => {
@@ -86,10 +91,26 @@ test('a draft that arrived though its answer was lost is saved once it is read, 
   expect(result.current).toMatchObject({ a: { goal: 'گرفتن تعهد', coaching: 'تمرین' }, isDirty: true });
 });
 
-test('answers that were made final without an answer are known again', () => {
-  const a = fromEval(draft);
-  const stored = { ...draft, ...evaluationBody(a, true), status: 'final' } as unknown as Evaluation;
-  expect(isRecorded(stored, a)).toBe(true);
-  expect(isRecorded(stored, { ...a, strengths: 'صبور است' })).toBe(false);
-  expect(isRecorded(draft, a)).toBe(false);
+test('a score that goes back to the saved one after a save without an answer stays', () => {
+  const { result, rerender } = renderHook(useAnswers, { initialProps: fromEval(null) });
+  const choose = (score: number) => act(() => result.current.setScore('c1', score));
+  choose(4);
+  act(() => result.current.markSaved(result.current.changes));
+  choose(5);
+  act(() => result.current.markSent(result.current.changes));
+  choose(4);
+  rerender(fromEval({ status: 'draft', scores: { c1: 5 } } as unknown as Evaluation));
+  expect(result.current).toMatchObject({ a: { scores: { c1: 4 } }, isDirty: true });
+});
+
+test('changes that were made final without an answer are known again', () => {
+  const stored = {
+    ...draft,
+    ...evaluationBody(fromEval(draft), true),
+    status: 'final',
+  } as unknown as Evaluation;
+  const made = { texts: { goal: 'تعهد ', due: '' }, scores: { c1: 4 }, notes: {} };
+  expect(isRecorded(stored, made)).toBe(true);
+  expect(isRecorded(stored, { ...made, texts: { strengths: 'صبور است' } })).toBe(false);
+  expect(isRecorded(draft, made)).toBe(false);
 });

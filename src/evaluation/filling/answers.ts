@@ -1,4 +1,4 @@
-import { isSame } from '@/core/newest';
+import { isKeptSame } from '@/core/newest';
 import { allFigures } from '@/core/reads';
 import type { Evaluation, EvaluationBody } from '../Evaluation';
 
@@ -54,20 +54,5 @@ export function isSameAnswers(one: EvalAnswers, two: EvalAnswers): boolean {
     const { scores, notes, ...texts } = evaluationBody(answers, true);
     return [Object.entries(scores).sort(), Object.entries(notes).sort(), texts];
   });
-  return isSame(first, second);
-}
-
-const holds = (all: Record<string, unknown> | null | undefined, some: Record<string, unknown>) =>
-  Object.entries(some).every(([key, value]) => all?.[key] === value);
-
-/** These very answers were made final, though the word of it may have got lost. */
-export function isRecorded(evaluation: Evaluation | null | undefined, a: EvalAnswers): boolean {
-  if (evaluation?.status !== 'final') return false;
-  const { scores, notes, goal, strengths, coaching, agreed_action } = evaluationBody(a, true);
-  const texts = [evaluation.goal, evaluation.strengths, evaluation.coaching, evaluation.agreed_action];
-  return (
-    holds(allFigures(evaluation.scores ?? {}), scores) &&
-    holds(evaluation.notes, notes) &&
-    [goal, strengths, coaching, agreed_action].every((text, at) => text === (texts[at] ?? ''))
-  );
+  return isKeptSame(first, second);
 }

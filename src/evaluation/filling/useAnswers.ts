@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { isSame } from '@/core/newest';
-import { type EvalAnswers, type EvalTexts, isSameAnswers } from './answers';
+import { isKeptSame, isSame } from '@/core/newest';
+import type { Evaluation } from '../Evaluation';
+import { type EvalAnswers, type EvalTexts, fromEval, isSameAnswers } from './answers';
 
 /** What the viewer changed. */
 export interface EvalChanges {
@@ -26,31 +27,53 @@ export const answersOver = (draft: EvalAnswers, { texts, scores, notes }: EvalCh
   notes: { ...draft.notes, ...notes },
 });
 
-/** The changes without those that the server has by now. */
-export function unsaved(changes: EvalChanges, saved: EvalChanges): EvalChanges {
-  const left = <Part extends object>(made: Part, there: object) =>
-    Object.fromEntries(
-      Object.entries(made).filter(([key, value]) => Reflect.get(there, key) !== value),
-    ) as Part;
-  return {
-    texts: left(changes.texts, saved.texts),
-    scores: left(changes.scores, saved.scores),
-    notes: left(changes.notes, saved.notes),
-  };
+function filtered(
+  changes: EvalChanges,
+  isMeant: (part: keyof EvalChanges, key: string, value: unknown) => boolean,
+): EvalChanges {
+  const left = (part: keyof EvalChanges) =>
+    Object.fromEntries(Object.entries(changes[part]).filter(([key, value]) => isMeant(part, key, value)));
+  return { texts: left('texts'), scores: left('scores'), notes: left('notes') };
 }
 
-/** The changes without those of which the draft has had another word since they were made over `begun`. */
-export function notOverNewer(changes: EvalChanges, begun: EvalAnswers, draft: EvalAnswers): EvalChanges {
-  const { scores, notes, ...texts } = begun;
-  const left = <Part extends object>(made: Part, before: object, now: object) =>
-    Object.fromEntries(
-      Object.entries(made).filter(([key]) => Reflect.get(before, key) === Reflect.get(now, key)),
-    ) as Part;
-  return {
-    texts: left(changes.texts, texts, draft),
-    scores: left(changes.scores, scores, draft.scores),
-    notes: left(changes.notes, notes, draft.notes),
-  };
+/** The changes without those that the server has by now. */
+const unsaved = (changes: EvalChanges, saved: EvalChanges) =>
+  filtered(changes, (part, key, value) => Reflect.get(saved[part], key) !== value);
+
+/** What was saved, without what goes out anew: until the answer is there, nobody knows what the server holds of that. */
+const besides = (saved: EvalChanges, sent: EvalChanges) =>
+  filtered(saved, (part, key) => !Object.hasOwn(sent[part], key));
+
+/** Whether the server would keep one as the other. */
+const isKept = (one: unknown, two: unknown) => isKeptSame(one || '', two || '');
+
+/**
+ * What is left to save of changes that were made over `begun`. Where the draft has had another word since, that stays,
+ * unless this phone itself had `sent` it.
+ */
+export function notOverNewer(
+  changes: EvalChanges,
+  begun: EvalAnswers,
+  draft: EvalAnswers,
+  sent: readonly EvalChanges[] = [],
+): EvalChanges {
+  const now = { ...draft, texts: draft };
+  const known = [{ ...begun, texts: begun }, ...sent];
+  return filtered(changes, (part, key, value) => {
+    const held = Reflect.get(now[part], key);
+    return !isKept(value, held) && known.some((one) => isKept(Reflect.get(one[part], key), held));
+  });
+}
+
+/**
+ * These changes were made final, though the word of it may have got lost. Told without the draft beneath them: that goes
+ * with the form.
+ */
+export function isRecorded(evaluation: Evaluation | null | undefined, changes: EvalChanges): boolean {
+  if (evaluation?.status !== 'final') return false;
+  const stored = fromEval({ ...evaluation, status: 'draft' });
+  // the server sets the day of an agreed action that has none
+  return isSameAnswers({ ...answersOver(stored, changes), due: stored.due }, stored);
 }
 
 /**
@@ -83,6 +106,8 @@ export function useAnswers(draft: EvalAnswers) {
     a,
     isDirty: !isSame(changes, NONE),
     changes,
+    /** These go out. */
+    markSent: (made: EvalChanges) => setSaved((before) => besides(before, made)),
     /** These have reached the server; whatever came after them hasn't. */
     markSaved: (made: EvalChanges) => setSaved((before) => after(before, made)),
     /** Changes from before the phone had ended the app: what was typed since stands above them. */

@@ -10,13 +10,13 @@ import { useConfirm } from '@/core/prompts';
 import { fetchAgain, readNewest, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
-import { useFieldInputs, useWorkOutlivesApp } from '@/records/form';
+import { useTypedOutlivesApp } from '@/services/away';
 import type { DoubleVisit } from '../DoubleVisit';
 import { type EvalScore, levelsOf, scoreOf } from '../scores';
-import { type EvalAnswers, evaluationBody, fromEval, isRecorded, isSameAnswers } from './answers';
+import { type EvalAnswers, evaluationBody, fromEval, isSameAnswers } from './answers';
 import type { EvalFormHandle } from './EvalFormHandle';
 import { EVAL_PATHS, visitPath } from './paths';
-import { answersOver, type EvalChanges, notOverNewer, unsaved, useAnswers } from './useAnswers';
+import { answersOver, type EvalChanges, isRecorded, notOverNewer, useAnswers } from './useAnswers';
 
 const UNSAVED =
   'امتیاز‌ها و یادداشت‌های این ارزیابی ذخیره نشده است و از بین می‌رود؛ برای نگه داشتن آن «پیش‌نویس» را بزنید.';
@@ -41,8 +41,6 @@ interface Sent {
   made: EvalChanges;
 }
 
-const NO_FIELDS = {};
-
 /** The evaluation of a double visit by its companion, for as long as the visit's page shows the same visit. */
 export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandle {
   const { v } = d;
@@ -63,29 +61,27 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
     a,
     isDirty: hasChanges,
     changes,
+    markSent,
     markSaved,
     putBack,
     drop,
     ...change
   } = useAnswers(fromEval(draft));
-  /** What went out last: the server may hold it, though no answer came or the page couldn't be read since. */
-  const [posted, setPosted] = useState<EvalAnswers>();
+  /** What goes out or has gone: the server may hold it, though no answer came or the page couldn't be read since. */
+  const [sent, setSent] = useState<readonly EvalChanges[]>([]);
   const isDirty = hasChanges || isDueUnread;
   const visit = visitPath(v.id);
   const { onTyped } = staying;
-  const wouldBeLost = isDirty && !isRecorded(d.my_evaluation, a);
+  const wouldBeLost = isDirty && !isRecorded(d.my_evaluation, changes);
   useEffect(() => onTyped(wouldBeLost), [onTyped, wouldBeLost]);
-  useWorkOutlivesApp({
+  useTypedOutlivesApp({
     name: `evaluation-${v.id}`,
-    ...{ isReady: form !== null && !isOver, isChanged: isDirty, spec: null },
-    inputs: useFieldInputs(null, NO_FIELDS),
-    more: { changes, begun: fromEval(draft), posted },
+    isReady: form !== null && !isOver,
+    isChanged: isDirty,
+    typed: () => ({ changes, begun: fromEval(draft), sent }),
+    goesUnder: true,
     putBack(left) {
-      const { changes: made, begun, posted: sent } = left;
-      const now = fromEval(draft);
-      const isOwn = !!sent && isSameAnswers(sent, now);
-      // else continued and saved on another device since
-      putBack(isOwn ? unsaved(made, { ...sent, texts: sent }) : notOverNewer(made, begun, now));
+      putBack(notOverNewer(left.changes, left.begun, fromEval(draft), left.sent));
       setOpen(true);
     },
   });
@@ -102,7 +98,7 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
   const save = useAction(
     async ({ final, answers, made }: Sent) => {
       const all = final ? answers : await overNewest(made);
-      setPosted(all);
+      markSent(made);
       const reply = await api.post<DoneReply>(`${visit}/evaluation`, evaluationBody(all, final));
       // at once: reading the screen anew can take a while, and fail
       markSaved(made);
@@ -153,7 +149,9 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
       return false;
     });
 
-  const post = (final: boolean) =>
+  const post = (final: boolean) => {
+    // at once: the app may be put away while the newest draft is still read, and ended later
+    setSent((before) => [...before, changes]);
     save.mutate(
       { final, answers: a, made: changes },
       {
@@ -164,6 +162,7 @@ export function useEvalForm(d: DoubleVisit, openAtFirst: boolean): EvalFormHandl
         },
       },
     );
+  };
 
   async function submit({ total, level, missing }: EvalScore) {
     setShowMissing(true);
