@@ -1,12 +1,12 @@
-import { useReducer, useRef, useState } from 'react';
+import { useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ApiError, api, leavesOpen, path } from '@/core/client';
+import { ApiError, api, path } from '@/core/client';
 import { useToday } from '@/core/clock';
 import { Button, Toggle } from '@/core/controls';
 import { useSafeRetry } from '@/core/done';
 import { Card, Row, Screen } from '@/core/layout';
 import { useClosePage, useGoBack, useLeaveGuard } from '@/core/navigation';
-import { changedFields, OverNotice, useNewest } from '@/core/newest';
+import { changedFields, isSame, OverNotice, useNewest } from '@/core/newest';
 import { readNewest, useAction } from '@/core/reads';
 import { Banner, errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
@@ -16,6 +16,7 @@ import type { AnalysisOffer, EditedAnalysis } from '@/review/AnalysisOffer';
 import { ELSEWHERE } from '@/review/elsewhere';
 import type { VisitDetail } from '@/review/VisitDetail';
 import type { SentVisitDetail } from '@/review/wholeVisit';
+import { useTypedOutlivesApp } from '@/services/away';
 import { ReviewAlerts } from '@/visits/form/review/ReviewAlerts';
 import { ReviewCard } from '@/visits/form/review/ReviewCard';
 import { type AnalysisBody, analysisBody } from '@/visits/sending';
@@ -54,7 +55,7 @@ export function AnalysisEditor({ of, data, over, onBegin }: AnalysisEditorProps)
   const toast = useToast();
   const goBack = useGoBack(LIST);
   const close = useClosePage(LIST);
-  const [start] = useState(() => startState(of, data));
+  const [start, setStart] = useState(() => startState(of, data));
   const [s, change] = useReducer(reducer, start);
   const [fixes, setFixes] = useState(true);
   const left = leftOut(offer, s);
@@ -69,15 +70,19 @@ export function AnalysisEditor({ of, data, over, onBegin }: AnalysisEditorProps)
         Number(analysis?.status === 'confirmed' && (now.summary ?? '').trim() === summary),
     },
   );
-  const sent = useRef<EditedAnalysis>(undefined);
+  const [sent, setSent] = useState<{ made: unknown; body: EditedAnalysis }>();
   const confirm = useAction(
     async (changes: Partial<AnalysisBody>) => {
       const newest = await readNewest<SentVisitDetail>(visit);
       const now = editableOf(newest.v, newest.analysis);
-      if (now) sent.current = { ...lay(changes, analysisBody(startState(now, data))), apply_fixes: fixes };
-      // that it was sent before may be why it waits no more
-      if (!sent.current) throw new ApiError(409, OVER);
-      return post(sent.current);
+      const made = [changes, fixes];
+      const body = now
+        ? { ...lay(changes, analysisBody(startState(now, data)), analysisBody(start)), apply_fixes: fixes }
+        : // that it was sent before may be why it waits no more; what was changed since isn't in it
+          isSame(sent?.made, made) && sent?.body;
+      if (!body) throw new ApiError(409, OVER);
+      setSent({ made, body });
+      return post(body);
     },
     {
       invalidate: ANALYSIS_PATHS,
@@ -91,7 +96,19 @@ export function AnalysisEditor({ of, data, over, onBegin }: AnalysisEditorProps)
     },
   );
   const busy = confirm.isPending;
-  const letGo = useLeaveGuard(!fixes || isEdited(start, s), UNSAVED, { saving: busy });
+  const isChanged = !fixes || isEdited(start, s);
+  const letGo = useLeaveGuard(isChanged, UNSAVED, { saving: busy });
+  useTypedOutlivesApp({
+    name: `analysis-${v.id}-${closes_at}`,
+    isChanged,
+    typed: () => ({ start, s, fixes }),
+    putBack(left) {
+      onBegin();
+      setStart(left.start);
+      change({ type: 'load', s: left.s });
+      setFixes(left.fixes);
+    },
+  });
   const send = () => {
     onBegin();
     confirm.mutate(changedFields(analysisBody(start), analysisBody(s)), {
@@ -129,7 +146,7 @@ export function AnalysisEditor({ of, data, over, onBegin }: AnalysisEditorProps)
       {isLate && (
         <OverNotice
           why={
-            over === 'confirmed' && leavesOpen(confirm.error)
+            over === 'confirmed' && sent
               ? 'این تحلیل ثبت شده است (شاید همان‌طور که از اینجا فرستادید؛ صفحه ویزیت را ببینید)'
               : (ENDED[over] ?? 'این تحلیل منتظر مرور نیست')
           }
