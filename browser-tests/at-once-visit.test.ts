@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { AnalysesPage } from '@/review/AnalysisOffer';
 import type { DevServer } from '../dev-server/server';
-import { button, expect, onPhone, putAway, sheet, signIn, test, yes } from './fixtures';
+import { button, expect, sheet, yes } from './fixtures';
 import { atOnce } from './twoAtOnce';
-import { scoreAll, waitingDouble } from './waitingDouble';
+import { evaluate, scoreAll, waitingDouble } from './waitingDouble';
 
 /** A visit of `rep` with a report of his own, which the AI has read. */
 function visitIn({ company }: DevServer) {
@@ -21,11 +21,6 @@ const changeAnalysis = async (page: Page, server: DevServer) => {
   await page.goto(`/rep/analysis?visit=${visitIn(server).id}`);
   await button(page, /^پیگیری‌ها/).tap();
   await page.getByPlaceholder('اقدام').first().fill('بردن مقاله');
-};
-
-const evaluate = async (page: Page, server: DevServer) => {
-  await page.goto(`/visit/${waitingDouble(server)}?eval=1`);
-  await page.getByLabel('هدف ویزیت').fill('گرفتن تعهد');
 };
 
 const goalStays = async (page: Page) => {
@@ -105,6 +100,25 @@ atOnce([
       await button(page, 'تأیید و ثبت').tap();
       await page.getByText('ثبت شده است؛ فقط پاسخ سرور نرسیده بود.').waitFor();
       await button(page, 'تأیید همه (۳)').waitFor();
+    },
+  },
+  {
+    what: 'but not with what was changed since: that stays, and is told',
+    who: ['rep', 'rep'],
+    begin: changeAnalysis,
+    meanwhile: async (_, server) =>
+      server.fault({ path: `/visits/${visitIn(server).id}/analysis/confirm`, delay: 700, answer: 'lost' }),
+    async end(page, server) {
+      await button(page, 'تأیید و ثبت').tap();
+      await expect.poll(() => server.arrived('/visits').some(({ method }) => method === 'POST')).toBe(true);
+      server.fault({ method: 'GET', answer: 503 });
+      await page.getByText(/شاید هم ثبت شده باشد/).waitFor();
+      const followup = page.getByPlaceholder('اقدام').first();
+      await followup.fill('بردن دو مقاله');
+      server.clearFaults();
+      await button(page, 'تأیید و ثبت').tap();
+      await page.getByText(/^این تحلیل ثبت شده است .* این فرم دیگر ثبت نمی‌شود/).waitFor();
+      await expect(followup).toHaveValue('بردن دو مقاله');
     },
   },
   {
@@ -206,129 +220,3 @@ atOnce([
     },
   },
 ]);
-
-interface Left {
-  what: string;
-  who: string;
-  begin: (page: Page, server: DevServer) => Promise<void>;
-  /** Comes back to the same work. */
-  again: (page: Page, server: DevServer) => Promise<void>;
-}
-
-/** Of a type that asks more. */
-const launchIn = ({ company }: DevServer) => company.visits.find(({ type_code }) => type_code === 'launch');
-
-const LEFT: Left[] = [
-  {
-    what: 'a correction of a visit, own fields included',
-    who: 'rep',
-    async begin(page, server) {
-      await page.goto(`/visit/${launchIn(server)?.id}`);
-      await button(page, 'ویرایش').tap();
-      await sheet(page).getByLabel('خلاصه').fill('خلاصه تازه');
-      await sheet(page).getByLabel('شمار بیماران مناسب در ماه').fill('۸');
-    },
-    async again(page, server) {
-      await button(page, 'ویرایش').tap();
-      await expect(sheet(page).getByLabel('خلاصه')).toHaveValue('خلاصه تازه');
-      await expect(sheet(page).getByLabel('شمار بیماران مناسب در ماه')).toHaveValue('۸');
-      await button(page, 'ذخیره تغییرات').tap();
-      await expect(page.getByRole('dialog')).toBeHidden();
-      expect(launchIn(server)).toMatchObject({
-        summary: 'خلاصه تازه',
-        values: { f1: true, f2: 8 },
-      });
-    },
-  },
-  {
-    what: 'a correction that another phone has made as well, which is told,',
-    who: 'rep',
-    async begin(page, server) {
-      await page.goto(`/visit/${launchIn(server)?.id}`);
-      await button(page, 'ویرایش').tap();
-      await sheet(page).getByLabel('شمار بیماران مناسب در ماه').fill('۸');
-      await sheet(page).getByLabel('خلاصه').fill('خلاصه کهنه');
-    },
-    async again(page, server) {
-      const visit = launchIn(server);
-      if (visit)
-        Object.assign(visit, { summary: 'خلاصه تازه گوشی دیگر', values: { ...visit.values, f2: 12 } });
-      await page.reload();
-      await button(page, 'ویرایش').tap();
-      await expect(sheet(page).getByLabel('خلاصه')).toHaveValue('خلاصه کهنه');
-      await button(page, 'ذخیره تغییرات').tap();
-      await page.getByText(/خلاصه: .*تازه گوشی دیگر/).waitFor();
-      expect(visit?.summary).toBe('خلاصه تازه گوشی دیگر');
-      await button(page, 'ذخیره تغییرات').tap();
-      await page.getByText(/شمار بیماران مناسب در ماه: ۱۲/).waitFor();
-      expect(visit?.values).toMatchObject({ f2: 12 });
-    },
-  },
-  {
-    what: 'a correction that was sent without an answer and then typed on, and is no other phone’s,',
-    who: 'rep',
-    async begin(page, server) {
-      const { id } = launchIn(server) ?? {};
-      await page.goto(`/visit/${id}`);
-      await button(page, 'ویرایش').tap();
-      await sheet(page).getByLabel('خلاصه').fill('خلاصه تازه');
-      await sheet(page).getByLabel('شمار بیماران مناسب در ماه').fill('۸');
-      server.fault({ method: 'PATCH', delay: 700, answer: 'lost' });
-      await button(page, 'ذخیره تغییرات').tap();
-      await expect
-        .poll(() => server.arrived(`/visits/${id}`).some(({ method }) => method === 'PATCH'))
-        .toBe(true);
-      server.fault({ method: 'GET', answer: 503 });
-      await expect(button(page, 'ذخیره تغییرات')).toBeEnabled();
-      await sheet(page).getByLabel('خلاصه').fill('خلاصه تازه‌تر');
-      await sheet(page).getByLabel('شمار بیماران مناسب در ماه').fill('۹');
-    },
-    async again(page, server) {
-      expect(launchIn(server)).toMatchObject({ summary: 'خلاصه تازه', values: { f2: 8 } });
-      server.clearFaults();
-      await page.reload();
-      await button(page, 'ویرایش').tap();
-      await expect(sheet(page).getByLabel('خلاصه')).toHaveValue('خلاصه تازه‌تر');
-      await button(page, 'ذخیره تغییرات').tap();
-      await expect(page.getByRole('dialog')).toBeHidden();
-      expect(launchIn(server)).toMatchObject({ summary: 'خلاصه تازه‌تر', values: { f2: 9 } });
-    },
-  },
-  {
-    what: 'an evaluation',
-    who: 'manager',
-    begin: evaluate,
-    async again(page) {
-      await expect(page.getByLabel('هدف ویزیت')).toHaveValue('گرفتن تعهد');
-      await button(page, 'پیش‌نویس').tap();
-      await page.getByText('پیش‌نویس ارزیابی ذخیره شد.').waitFor();
-    },
-  },
-  {
-    what: 'an evaluation that was saved without an answer, and needs no second save,',
-    who: 'manager',
-    async begin(page, server) {
-      await evaluate(page, server);
-      server.fault({ path: `/visits/${waitingDouble(server)}/evaluation`, answer: 'lost' });
-      await button(page, 'پیش‌نویس').tap();
-      await expect.poll(() => server.company.evaluations.at(-1)?.goal).toBe('گرفتن تعهد');
-      await expect(button(page, 'پیش‌نویس')).toBeEnabled();
-    },
-    async again(page) {
-      await expect(page.getByLabel('هدف ویزیت')).toHaveValue('گرفتن تعهد');
-      await expect.poll(() => onPhone(page, 'record-work-v1')).toBe('not written yet');
-      await expect(page.getByText(/ذخیره نشده/)).toBeHidden();
-    },
-  },
-];
-
-for (const { what, who, begin, again } of LEFT)
-  test(`${what} is there again after Android has ended the app`, async ({ page, server }) => {
-    await signIn(page, who);
-    await begin(page, server);
-    await putAway(page);
-    await expect.poll(() => onPhone(page, 'record-work-v1')).toContain('"entries":[{');
-    await page.reload();
-    await again(page, server);
-    expect(await onPhone(page, 'record-work-v1')).toBe('not written yet');
-  });

@@ -21,3 +21,9 @@ export async function scoreAll(page: Page) {
   for (const criterion of await page.getByRole('radiogroup').all())
     await criterion.getByRole('radio', { name: '۴: خوب' }).tap();
 }
+
+/** Opens its evaluation, and begins with the goal. */
+export const evaluate = async (page: Page, server: DevServer) => {
+  await page.goto(`/visit/${waitingDouble(server)}?eval=1`);
+  await page.getByLabel('هدف ویزیت').fill('گرفتن تعهد');
+};

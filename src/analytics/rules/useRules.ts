@@ -6,6 +6,7 @@ import { relisted } from '@/core/newest';
 import { type ApiRead, readNewest, rows, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
+import { useTypedOutlivesApp } from '@/services/away';
 import type { AiRulesData } from './AiRulesData';
 import { afterSave, withAnswer } from './draft';
 import { countRules, keptRules, linesOf, MOST, toText } from './rulesText';
@@ -60,6 +61,16 @@ export function useRules(data: AiRulesData, answeredAt: ApiRead<AiRulesData>['an
   const stored = saved.at > draft.at ? saved.text : draft.base;
   const isChanged = draft.text !== stored;
   useLeaveGuard(isChanged, UNSAVED, { saving: save.isPending });
+  useTypedOutlivesApp({
+    name: 'ai-rules',
+    isChanged,
+    typed: () => ({ draft, lost: lost.current }),
+    putBack(left) {
+      lost.current = left.lost;
+      // whatever the server tells by now is newer
+      setDraft({ ...left.draft, at: 0 });
+    },
+  });
   return {
     text: draft.text,
     setText: (text: string) => setDraft({ ...draft, text }),

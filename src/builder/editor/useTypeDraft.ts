@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useTypedOutlivesApp } from '@/services/away';
 import type { SpecChange } from '../parts';
 import { canonSpec, isDirty } from '../spec/changes';
 import { withoutGoneFields } from '../spec/references';
@@ -14,10 +15,22 @@ export function useTypeDraft({ catalogue }: TypeCatalogue, one: TypeDetail, star
 
   const state = followType(held, one, { catalogue, sent, isHeld: holds > 0 });
   if (state !== held) setHeld(state);
+  const isChanged = isDirty(state.spec, state.loaded, catalogue);
+
+  useTypedOutlivesApp({
+    name: `type-${one.type.code}`,
+    isReady: one.can_edit,
+    isChanged,
+    typed: () => ({ state, sent }),
+    putBack(left) {
+      setHeld(left.state);
+      setSent(left.sent);
+    },
+  });
 
   return {
     state,
-    isChanged: isDirty(state.spec, state.loaded, catalogue),
+    isChanged,
     change: (change: SpecChange) =>
       setHeld((before) => ({
         ...before,

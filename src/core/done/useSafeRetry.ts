@@ -43,6 +43,8 @@ interface Work<Input, Reply, Answer> {
   confirm: Confirm;
   /** The last try without an answer. */
   lost: { current: Lost<Input> | undefined };
+  /** The one under way. */
+  going: { current: Lost<Input> | undefined };
 }
 
 const queryOf = <Input>({ query = {} }: Pick<Traces<Input, never>, 'query'>, input: Input) =>
@@ -113,7 +115,7 @@ async function send<Input, Reply, Answer>(
   work: Work<Input, Reply, Answer>,
   input: Input,
 ): Promise<Reply | typeof FOUND | null> {
-  const { change, traces, lost } = work;
+  const { change, traces, lost, going } = work;
   const session = sessionNumber();
   const may = await mayGo(work, input, session);
   if (may === FOUND) lost.current = undefined;
@@ -123,6 +125,7 @@ async function send<Input, Reply, Answer>(
   const wasOffline = isOffline();
   const { current: last } = lost;
   const before = last && isSame(last.input, input) ? last.before : countBefore(traces, input);
+  going.current = { input, before, stayed: false };
   try {
     const reply = await change(input);
     lost.current = undefined;
@@ -140,7 +143,16 @@ async function send<Input, Reply, Answer>(
     }
     const text = `${error.message} شاید هم ثبت شده باشد: پیش از تلاش دوباره ${traces.where} را ببینید.`;
     throw new ApiError(error.status, text, error.data);
+  } finally {
+    going.current = undefined;
   }
+}
+
+interface SafeRetry<Input, Reply> {
+  (input: Input): Promise<Reply | typeof FOUND | null>;
+  /** A try that may have arrived. Who keeps a form in case the phone ends the app keeps this with it, and gives it back. */
+  open: () => Lost<Input> | undefined;
+  reopen: (left: Lost<Input> | undefined) => void;
 }
 
 /**
@@ -152,8 +164,14 @@ async function send<Input, Reply, Answer>(
 export function useSafeRetry<Input, Reply extends { message: string }, Answer>(
   change: (input: Input) => Promise<Reply>,
   traces: Traces<Input, Answer>,
-): (input: Input) => Promise<Reply | typeof FOUND | null> {
+): SafeRetry<Input, Reply> {
   const confirm = useConfirm();
   const lost = useRef<Lost<Input>>(undefined);
-  return (input) => send({ change, traces, confirm, lost }, input);
+  const going = useRef<Lost<Input>>(undefined);
+  return Object.assign((input: Input) => send({ change, traces, confirm, lost, going }, input), {
+    open: () => going.current ?? lost.current,
+    reopen(left: Lost<Input> | undefined) {
+      lost.current = left;
+    },
+  });
 }

@@ -12,6 +12,7 @@ import { Banner, errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
+import { useTypedOutlivesApp } from '@/services/away';
 import { splitRef, tight, titleOf } from '@/services/customers';
 import { FirstPlace } from './FirstPlace';
 import { bodyOf, canSend, type DefineRequest, type NewCustomer, newCustomer } from './form';
@@ -73,12 +74,18 @@ function NewCustomerForm({ open, onClose, reps, request, isAnswered }: NewCustom
   // the own definition answers it too
   const isLate = isAnswered && !define.isPending && !define.data;
 
-  const close = useCloseGuard(
-    JSON.stringify(customer) !== JSON.stringify(begun),
-    DROPS_CHANGES,
-    onClose,
-    define.isPending,
-  );
+  const isChanged = JSON.stringify(customer) !== JSON.stringify(begun);
+  const close = useCloseGuard(isChanged, DROPS_CHANGES, onClose, define.isPending);
+  useTypedOutlivesApp({
+    name: `new-customer-${request?.id ?? ''}`,
+    isReady: open,
+    isChanged: open && isChanged,
+    typed: () => ({ customer, sent: post.open() }),
+    putBack(left) {
+      setCustomer(left.customer);
+      post.reopen(left.sent);
+    },
+  });
 
   const { type, name, specialty, city, phone, address, target, reps: chosen } = customer;
   const isDoctor = type === 'doctor';

@@ -11,6 +11,7 @@ import { Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space } from '@/core/theme';
 import { useToast } from '@/core/toast';
+import { useTypedOutlivesApp } from '@/services/away';
 import type { Customer } from '../Customer';
 import type { EditBody } from '../CustomerLine';
 import { customerPath } from '../customerPath';
@@ -21,8 +22,10 @@ import {
   hasTargetChoice,
   holdersOf,
   isBadVisits,
+  isStored,
   newEditForm,
   removeBody,
+  resumed,
   saveBody,
   sharedTexts,
   textNames,
@@ -60,9 +63,10 @@ interface EditFormSheetProps extends EditSheetProps {
 function EditFormSheet({ open, onClose, d, isOver, onTyped }: EditFormSheetProps) {
   const toast = useToast();
   const fail = useFailToast();
-  const [begun] = useState(() => newEditForm(d));
+  const [begun, setBegun] = useState(() => newEditForm(d));
   const [form, setForm] = useState(begun);
   const set = (part: Partial<EditForm>) => setForm((now) => ({ ...now, ...part }));
+  const [sent, setSent] = useState<EditForm>();
   const [grades, setGrades] = useState<Record<string, GradeChoices>>({});
   const opening = useOpening(open);
 
@@ -95,21 +99,41 @@ function EditFormSheet({ open, onClose, d, isOver, onTyped }: EditFormSheetProps
   const editable = editableLines(d);
   const addable = (d.reps ?? []).filter((rep) => !holders.some(({ id }) => String(id) === String(rep.id)));
   const hasGrades = editable.some((line) => gradeItems(line, grades[line.line]).length > 0);
-  const isChanged = hasGrades || !isSame(form, begun);
+  const isEdited = !isSame(form, begun);
+  const isChanged = hasGrades || isEdited;
   const isSaving = change.isPending || grading.isPending;
   const close = useCloseGuard(isChanged, DROPS_CHANGES, onClose, isSaving);
   // a closed sheet holds what was dropped with it
   useTellTyped(open && isChanged, onTyped);
+  useTypedOutlivesApp({
+    name: `customer-${d.c.ctype}-${d.c.id}`,
+    isReady: open && !isOver,
+    isChanged: open && isEdited,
+    typed: () => ({ begun, form, sent }),
+    putBack(left) {
+      // saved, though the app didn't live to hear it
+      if (isStored(d, left.begun, left.form)) return;
+      const now = resumed(d, left);
+      setBegun(now.begun);
+      setForm(now.form);
+    },
+  });
 
   const save = () => {
     if (hasGrades)
       toast('گرید‌های انتخاب‌شده هنوز ثبت نشده‌اند؛ زیر محصولات «ثبت گرید» را بزنید یا «انصراف».', 'amber');
-    else
+    else {
+      setSent(form);
       send((now) => {
         // refuses where a colleague has written something else into the same field
-        lay(changedFields(sharedTexts(begun), sharedTexts(form)), sharedTexts(newEditForm(now)));
+        lay(
+          changedFields(sharedTexts(begun), sharedTexts(form)),
+          sharedTexts(newEditForm(now)),
+          sharedTexts(begun),
+        );
         return saveBody(now, begun, form);
       });
+    }
   };
 
   return (

@@ -1,5 +1,5 @@
 import { en, fa } from '@/core/format';
-import type { FieldNames } from '@/core/newest';
+import { changedFields, type FieldNames, isKeptSame } from '@/core/newest';
 import type { Customer } from '../Customer';
 import type { CustomerLine, EditBody, ListHolder } from '../CustomerLine';
 import { lineName } from './lineName';
@@ -116,6 +116,39 @@ export function saveBody(customer: Customer, begun: EditForm, form: EditForm): E
     line_visits: Object.fromEntries(visits),
     add_target: customer.c.ctype !== 'doctor' ? null : addTarget ? 1 : 0,
   };
+}
+
+/** Whether the customer is by now as a form would make it that began with `begun`. */
+export function isStored(customer: Customer, begun: EditForm, { add, ...form }: EditForm): boolean {
+  const now = newEditForm(customer);
+  const texts = sharedTexts(now);
+  return (
+    isKeptSame({ ...texts, ...changedFields(sharedTexts(begun), sharedTexts(form)) }, texts) &&
+    isKeptSame({ ...now.targets, ...changedFields(begun.targets, form.targets) }, now.targets) &&
+    (add === null || add in now.targets)
+  );
+}
+
+/** A form that the phone had ended with the app. */
+export interface LeftEdit {
+  begun: EditForm;
+  form: EditForm;
+  /** What went out last: the server may hold it, though no answer came. */
+  sent?: EditForm;
+}
+
+/** Goes on with it: what its user changed since the last save stands over the customer as it is by now. */
+export function resumed(customer: Customer, { begun, form, sent }: LeftEdit): LeftEdit {
+  const now = newEditForm(customer);
+  const before = sent && isStored(customer, begun, sent) ? sent : begun;
+  /** Where the two differ the second, else what the server holds. */
+  const changed = (one: EditForm, two: EditForm): EditForm => ({
+    ...now,
+    ...changedFields(one, two),
+    targets: Object.assign({}, now.targets, changedFields(one.targets, two.targets)),
+    visits: Object.assign({}, now.visits, changedFields(one.visits, two.visits)),
+  });
+  return { begun: changed(form, before), form: changed(before, form) };
 }
 
 export const removeBody = (customer: Customer, rep: number): EditBody => ({

@@ -7,6 +7,7 @@ import {
   isBadVisits,
   newEditForm,
   removeBody,
+  resumed,
   saveBody,
 } from './editForm';
 import { gradeItems } from './gradeChoices';
@@ -69,6 +70,22 @@ test('what somebody else changed meanwhile stays', () => {
     note: 'عصرها',
     lists: [{ rep_id: 8, remove: true }],
   });
+});
+
+test('a form that the phone had ended goes on from its own last save, and follows colleagues elsewhere', () => {
+  const typed = { ...begun, note: 'صبح‌ها، طبقه دوم', add: 9 };
+  const form = { ...typed, note: 'طبقه سوم' };
+  const now = exampleDoctor(
+    { holders: [...holders, holder(9)], lines: [line('Cardio', { exception: 2 })] },
+    { note: typed.note },
+  );
+  const left = { begun, form, sent: typed };
+  expect(resumed(now, left)).toEqual({
+    begun: newEditForm(now),
+    form: { ...newEditForm(now), note: 'طبقه سوم' },
+  });
+  // the save didn't arrive, and a colleague has written something else: that is told as it is for any other form
+  expect(resumed(exampleDoctor({ holders, lines }, { note: 'عصرها' }), left)).toEqual({ begun, form });
 });
 
 test('a pharmacy has no targets, and without details no line can be changed', () => {

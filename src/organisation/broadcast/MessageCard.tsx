@@ -12,6 +12,7 @@ import { errorText, Stale } from '@/core/status';
 import { T } from '@/core/text';
 import { space, useTheme } from '@/core/theme';
 import { useToast } from '@/core/toast';
+import { useTypedOutlivesApp } from '@/services/away';
 import type { BroadcastBody, BroadcastData, Recipient, RepGroup } from './BroadcastData';
 import { RepPicks } from './RepPicks';
 import { present, wholeBroadcast } from './recipients';
@@ -56,6 +57,17 @@ export function MessageCard({ reps, groups }: MessageCardProps) {
   });
   useLeaveGuard(message !== '', 'پیامی که نوشته‌اید هنوز ارسال نشده است و از بین می‌رود.', {
     saving: send.isPending,
+  });
+  useTypedOutlivesApp({
+    name: 'team-message',
+    isChanged: message !== '',
+    typed: () => ({ mode, picked, text, sent: post.open() }),
+    putBack(left) {
+      setMode(left.mode);
+      setPicked(left.picked);
+      setText(left.text);
+      post.reopen(left.sent);
+    },
   });
 
   const go = async () => {

@@ -15,5 +15,7 @@ export function useDraft(page: EvalFormsPage, form: EvalForm | undefined) {
     begun,
     change: (edit: Edit) =>
       setHeld((before = { begun: start, draft: start }) => ({ ...before, draft: edit(before.draft) })),
+    /** For changes from before the phone had ended the app. */
+    putBack: setHeld,
   };
 }

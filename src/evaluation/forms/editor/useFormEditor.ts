@@ -7,6 +7,7 @@ import { readNewest, useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
 import { useToast } from '@/core/toast';
 import type { EvalForm, EvalFormBody, EvalFormsPage } from '@/evaluation/EvalForm';
+import { useTypedOutlivesApp } from '@/services/away';
 import { PATHS } from '../paths';
 import { type SentEvalFormsPage, wholeForms } from '../wholeForms';
 import { combo } from './combo';
@@ -31,7 +32,7 @@ const NAMES = {
 /** A form on its way to the server, and what keeps it from that. */
 export function useFormEditor(page: EvalFormsPage, form: EvalForm | undefined) {
   const toast = useToast();
-  const { draft, begun, change } = useDraft(page, form);
+  const { draft, begun, change, putBack } = useDraft(page, form);
   const [isChanged, setChanged] = useState(false);
   const [isDone, setDone] = useState(false);
   const close = useClosePage('/admin/eval-forms');
@@ -79,6 +80,21 @@ export function useFormEditor(page: EvalFormsPage, form: EvalForm | undefined) {
     },
   );
   const letGo = useLeaveGuard(isChanged, UNSAVED, { saving: save.isPending });
+  useTypedOutlivesApp({
+    name: `eval-form-${form?.code ?? ''}`,
+    isChanged,
+    typed: () => ({ begun, draft, sent: post.open() }),
+    putBack({ sent, ...left }) {
+      const saved = (body: EvalFormBody) => page.forms.find((one) => isSaved(one, body));
+      // saved, though the app didn't live to hear it
+      if (saved(formBody(left.draft))) return;
+      const arrived = sent && saved(sent.input);
+      // what was typed on is over the own save, no colleague's; or that is still on its way
+      if (!arrived) post.reopen(sent);
+      putBack({ ...left, begun: arrived ? startDraft(page, arrived) : left.begun });
+      setChanged(true);
+    },
+  });
   const isBusy = save.isPending || isDone;
   // once it is saved, the list holds the new form itself
   const isRetired = !!form && !page.forms.some(({ code }) => code === form.code);
