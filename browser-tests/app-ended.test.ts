@@ -268,6 +268,21 @@ for (const { what, who, begin, again } of LEFT)
     expect(await onPhone(page, 'left-work-v1')).toBe('not written yet');
   });
 
+test('a message that has gone out is gone from its form too, however slow its page is', async ({
+  page,
+  server,
+}) => {
+  const message = page.getByLabel('متن پیام');
+  await signIn(page, 'manager');
+  await page.goto('/admin/broadcast');
+  await page.getByRole('tab', { name: /^همه تیم/ }).tap();
+  await message.fill('جلسه فردا');
+  server.fault({ method: 'GET', path: '/admin/broadcast', answer: 'silent' });
+  await button(page, /^ارسال به همه تیم/).tap();
+  await yes(page, 'ارسال به همه');
+  await expect(message).toHaveValue('', { timeout: 4000 });
+});
+
 test('a message outlives a second end too, while its page comes behind another app', async ({
   page,
   server,

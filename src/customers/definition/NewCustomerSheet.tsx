@@ -42,7 +42,7 @@ export function NewCustomerSheet(props: NewCustomerSheetProps) {
 
 function NewCustomerForm({ open, onClose, reps, request, isAnswered }: NewCustomerSheetProps) {
   const toast = useToast();
-  const [begun] = useState(() => newCustomer(request));
+  const [begun, setBegun] = useState(() => newCustomer(request));
   const [customer, setCustomer] = useState(begun);
   const opening = useOpening(open);
 
@@ -57,19 +57,27 @@ function NewCustomerForm({ open, onClose, reps, request, isAnswered }: NewCustom
           (!city || tight(one.city) === tight(city)),
       ).length,
   });
-  const define = useAction(post, {
-    invalidate: ['/customers', '/requests', '/admin'],
-    refreshWhenUnsure: true,
-    onSuccess: (reply: NewCustomerReply | null) => {
-      if (!reply) return;
-      const { message, ref } = reply;
-      toast(message);
-      if (!opening.isOpen()) return;
-      onClose();
-      const page = ref && splitRef(ref);
-      if (page) openPage({ pathname: '/customer/[ctype]/[cid]', params: page });
+  const define = useAction(
+    async (body: NewCustomerBody): Promise<NewCustomerReply | null> => {
+      const reply = await post(body);
+      // at once: the phone may end the app while the lists are still read, and would bring back what is defined
+      if (reply) setBegun(customer);
+      return reply;
     },
-  });
+    {
+      invalidate: ['/customers', '/requests', '/admin'],
+      refreshWhenUnsure: true,
+      onSuccess: (reply) => {
+        if (!reply) return;
+        const { message, ref } = reply;
+        toast(message);
+        if (!opening.isOpen()) return;
+        onClose();
+        const page = ref && splitRef(ref);
+        if (page) openPage({ pathname: '/customer/[ctype]/[cid]', params: page });
+      },
+    },
+  );
 
   // the own definition answers it too
   const isLate = isAnswered && !define.isPending && !define.data;

@@ -44,17 +44,24 @@ export function MessageCard({ reps, groups }: MessageCardProps) {
     count: (answer: BroadcastData, body) =>
       wholeBroadcast(answer).history.filter((one) => one.text === body.text).length,
   });
-  const send = useAction(post, {
-    invalidate: ['/admin/broadcast'],
-    refreshWhenUnsure: true,
-    onSuccess: (reply) => {
-      if (!reply) return;
-      toast(reply.message);
-      setText('');
-      setPicked([]);
-      setMode('pick');
+  const send = useAction(
+    async (body: BroadcastBody) => {
+      const reply = await post(body);
+      // at once: the phone may end the app while the list is still read, and would bring back what has gone out
+      if (reply) setText('');
+      return reply;
     },
-  });
+    {
+      invalidate: ['/admin/broadcast'],
+      refreshWhenUnsure: true,
+      onSuccess: (reply) => {
+        if (!reply) return;
+        toast(reply.message);
+        setPicked([]);
+        setMode('pick');
+      },
+    },
+  );
   useLeaveGuard(message !== '', 'پیامی که نوشته‌اید هنوز ارسال نشده است و از بین می‌رود.', {
     saving: send.isPending,
   });
