@@ -86,12 +86,15 @@ export function useFormEditor(page: EvalFormsPage, form: EvalForm | undefined) {
     typed: () => ({ begun, draft, sent: post.open() }),
     putBack({ sent, ...left }) {
       const saved = (body: EvalFormBody) => page.forms.find((one) => isSaved(one, body));
-      // saved, though the app didn't live to hear it
-      if (saved(formBody(left.draft))) return;
       const arrived = sent && saved(sent.input);
-      // what was typed on is over the own save, no colleague's; or that is still on its way
+      // what was typed is over the own save, no colleague's, and that took along what colleagues had changed
+      const begun = arrived ? startDraft(page, arrived) : left.begun;
+      const lastId = Math.max(begun.lastId, left.draft.lastId);
+      const draft = { ...begun, ...changedFields(left.begun, left.draft), lastId };
+      // saved, though the app didn't live to hear it
+      if (saved(formBody(draft))) return;
       if (!arrived) post.reopen(sent);
-      putBack({ ...left, begun: arrived ? startDraft(page, arrived) : left.begun });
+      putBack({ begun, draft });
       setChanged(true);
     },
   });
