@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useToast } from '@/core/toast';
 import { useTypedOutlivesApp } from '@/services/away';
 import type { SpecChange } from '../parts';
 import { canonSpec, isDirty } from '../spec/changes';
@@ -9,6 +10,7 @@ import { type DraftState, followType } from './draftState';
 
 /** Holds the draft: it lives as long as the editor, and follows what the server tells of the type meanwhile. */
 export function useTypeDraft({ catalogue }: TypeCatalogue, one: TypeDetail, start: DraftState) {
+  const toast = useToast();
   const [held, setHeld] = useState(start);
   const [sent, setSent] = useState<string>();
   const [holds, setHolds] = useState(0);
@@ -23,6 +25,12 @@ export function useTypeDraft({ catalogue }: TypeCatalogue, one: TypeDetail, star
     isChanged,
     typed: () => ({ state, sent }),
     putBack(left) {
+      const now = followType(left.state, one, { catalogue, sent: left.sent, isHeld: true });
+      // the server would refuse it, and whatever is typed on with it
+      if (now.rev !== one.rev) {
+        toast('همکاری این نوع را در این میان تغییر داده است؛ آنچه ذخیره نکرده بودید برنگشت.', 'amber');
+        return;
+      }
       setHeld(left.state);
       setSent(left.sent);
     },
