@@ -58,9 +58,12 @@ test.each<[string, Partial<FieldDef>, unknown]>([
   expect(values.f0 ?? bad.f0).toBe(meant);
 });
 
-test('a list that holds more than its field takes keeps the form back', () => {
-  const products = spec({ kind: 'products', max: 1 });
-  expect(typed(products, { f0: ['Vextoral', 'پرسیلا'] }).bad).toEqual({ f0: '«ف0» بیش از ۱ مورد نمی‌گیرد.' });
+test('a list that holds more than its field takes keeps the form back, and stays what it is', () => {
+  const values = { f0: ['Vextoral', 'پرسیلا'] };
+  expect(typed(spec({ kind: 'products', max: 1 }), values)).toEqual({
+    values,
+    bad: { f0: '«ف0» بیش از ۱ مورد نمی‌گیرد.' },
+  });
 });
 
 test('a date that can’t be read holds the form back, also where none is needed', () => {

@@ -103,9 +103,11 @@ export function typed(
   const wrong: Record<string, string> = {};
   for (const field of liveFields(spec)) {
     const meaningOf = ofKind(MEANINGS, field.kind, plain);
-    const { value, bad = overfull(value, field) } = meaningOf(raw[field.key], field);
-    if (bad) wrong[field.key] = bad;
-    else if (!isEmpty(value)) values[field.key] = value;
+    const { value, bad } = meaningOf(raw[field.key], field);
+    const why = bad ?? overfull(value, field);
+    if (why) wrong[field.key] = why;
+    // a list that is too long is no empty one: other questions may depend on it
+    if (!bad && !isEmpty(value)) values[field.key] = value;
   }
   return { values, bad: wrong };
 }
