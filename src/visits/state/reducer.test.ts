@@ -150,7 +150,7 @@ describe('whatever the rep and the AI do, in whatever order', () => {
   });
 });
 
-test('a new analysis changes no reaction that the rep has chosen or cleared', () => {
+test('a new analysis changes no reaction that the rep has chosen or cleared, until the report is another', () => {
   const reactions = { وکسترال: 'مثبت', لیپوما: 'مثبت', پرسیلا: 'مثبت' };
   const s = doing(
     [
@@ -160,6 +160,8 @@ test('a new analysis changes no reaction that the rep has chosen or cleared', ()
     analysed(loaded(), { reactions }),
   );
   expect(analysed(s, { reactions }).reactions).toEqual({ لیپوما: 'منفی', پرسیلا: 'مثبت' });
+  const emptied = doing([{ type: 'clearAnalysis' }], s);
+  expect(analysed(emptied, { reactions }).reactions).toEqual({ ...reactions, لیپوما: 'منفی' });
 });
 
 describe('another customer', () => {
