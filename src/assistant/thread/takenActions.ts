@@ -53,13 +53,15 @@ export function useTakenAction(name: string | null): TakenAction {
     async take(work) {
       if (name === null) return work;
       const wasOffline = isOffline();
-      void kept.change((all) => ({ ...all, [name]: null }));
+      const wasUnsure = end === false;
+      // that word stays until the answer: without it the next offer would move under the thumb
+      if (!wasUnsure) void kept.change((all) => ({ ...all, [name]: null }));
       try {
         const text = await work;
         void kept.change((all) => ({ ...all, [name]: text }));
         return text;
       } catch (failure) {
-        const mayBeMade = leavesOpen(failure) && !hasStayed(failure, wasOffline);
+        const mayBeMade = leavesOpen(failure) && (wasUnsure || !hasStayed(failure, wasOffline));
         void kept.change(({ [name]: _, ...others }) => (mayBeMade ? { ...others, [name]: false } : others));
         throw failure;
       }

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { ApiError, api, nextSession } from '@/core/client';
+import { markNet } from '@/core/client/offline';
 import { addDays, isoDay, jdate } from '@/core/format';
 import { AnswerTools } from '../answer/AnswerTools';
 import { storedTurns } from '../conversation/turns';
@@ -83,13 +84,18 @@ test('an action that was taken is not offered again, nor while its answer is on 
 });
 
 test('an action whose answer was lost is offered again only with the word that it may be done', async () => {
-  post.mockRejectedValueOnce(new ApiError(0, 'نشد'));
   const offer = <ActionButton name="13.0" action={visit} customer="doctor:5" onAction={undefined} />;
-  const { unmount } = render(offer);
-  await act(async () => {});
-  await press(actionTitle(visit, isoDay()));
-  expect(screen.queryByRole('button')).toBeNull();
-  unmount();
+  // then it is tried without a connection, which says nothing of the first time
+  for (const hasNet of [true, false]) {
+    markNet(hasNet);
+    post.mockRejectedValueOnce(new ApiError(0, 'نشد', { cause: 'unreachable' }));
+    const { unmount } = render(offer);
+    await act(async () => {});
+    await press(actionTitle(visit, isoDay()));
+    expect(screen.queryByRole('button')).toBeNull();
+    unmount();
+  }
+  markNet(true);
   render(offer);
   screen.getByText(/^⚠️ .*شاید انجام شده باشد/);
   await press(actionTitle(visit, isoDay()));
