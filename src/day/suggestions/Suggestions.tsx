@@ -42,7 +42,9 @@ export function Suggestions({ day, sugg, gaps, ops, locked }: SuggestionsProps) 
   const add = (id: number) =>
     ops.run(ops.add, { date: day, kind: 'visit', customer: `doctor:${id}`, time: null });
   // who is on his way into the day would be proposed, and added, once more
-  const isBusy = [ops.add, ops.bulk, ops.autoDay].some(({ isPending }) => isPending);
+  const isBusy = [ops.add, ops.bulk, ops.autoDay].some(({ pending }) =>
+    pending.some(({ date }) => date === day),
+  );
   const isAdding = (id: number) => ops.add.pending.some(({ customer }) => customer === `doctor:${id}`);
 
   const suggested = (one: DaySuggestion) => (
