@@ -61,14 +61,16 @@ test.each([
   expect(await post('نمونه')).toEqual({ message: 'ثبت شد.' });
 });
 
-test('something else goes out beside what has arrived when its user says so, and one question is enough', async () => {
+test('something else goes out beside what has arrived when its user says so, and who taps on is asked once', async () => {
   const post = open();
   get.mockResolvedValueOnce(['نمونه']).mockResolvedValue(['نمونه', 'نمونه']);
   await expect(post('نمونه')).rejects.toBe(lost);
+  const both = () => Promise.all(['نمونه تازه', 'نمونه دیگر'].map(post));
   mockConfirm.mockResolvedValueOnce(false);
-  const [first, next] = await Promise.all([post('نمونه تازه'), post('نمونه دیگر')]);
-  expect([first, next]).toEqual([null, { message: 'ثبت شد.' }]);
-  expect(mockConfirm).toHaveBeenCalledTimes(1);
+  expect(await both()).toEqual([null, null]);
+  mockConfirm.mockResolvedValueOnce(true);
+  expect(await both()).toEqual([{ message: 'ثبت شد.' }, { message: 'ثبت شد.' }]);
+  expect(mockConfirm).toHaveBeenCalledTimes(2);
 });
 
 describe('a try without a connection', () => {

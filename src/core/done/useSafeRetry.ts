@@ -31,8 +31,6 @@ interface Lost<Input> {
   before: number | undefined;
   /** It has hardly left the phone: where no read could tell, nobody is asked about it. */
   stayed: boolean;
-  /** Its user was asked about it before something else went out: one question is enough for that. */
-  wasTold?: boolean;
 }
 
 const isSame = (one: unknown, two: unknown) => JSON.stringify(one) === JSON.stringify(two);
@@ -45,6 +43,8 @@ interface Work<Input, Reply, Answer> {
   lost: { current: Lost<Input> | undefined };
   /** The one under way. */
   going: { current: Lost<Input> | undefined };
+  /** Whether something else may go out beside the lost one: who taps on is asked once, until he says no. */
+  beside: { current: Promise<boolean> | undefined };
 }
 
 const queryOf = <Input>({ query = {} }: Pick<Traces<Input, never>, 'query'>, input: Input) =>
@@ -84,38 +84,42 @@ async function hasArrived<Input, Answer>(
 
 /** What is known of the last try before another one goes out. */
 async function mayGo<Input, Reply, Answer>(
-  { traces, confirm, lost: { current: last } }: Work<Input, Reply, Answer>,
+  { traces, confirm, lost: { current: last }, beside }: Work<Input, Reply, Answer>,
   input: Input,
   session: number,
 ): Promise<boolean | typeof FOUND> {
   if (!last) return true;
   const isOther = !isSame(last.input, input);
-  const isSettled = () => isOther && last.wasTold;
-  if (isSettled()) return true;
+  if (isOther && beside.current) return beside.current;
   const arrived = await hasArrived(traces, last, session);
-  if (arrived === false || isSettled()) return true;
+  if (arrived === false) return true;
   if (arrived && !isOther) return FOUND;
-  if (isOther) last.wasTold = true;
-  return arrived
-    ? confirm(
-        'بار پیش ثبت شده است',
-        'آنچه پیش از این فرستادید ثبت شده است. این یکی هم جداگانه ثبت شود؟',
-        'ثبت جداگانه',
-        'primary',
-      )
-    : confirm(
-        'شاید ثبت شده باشد',
-        `معلوم نیست بار پیش ثبت شده است یا نه. ${traces.where} را ببینید و اگر آنجا نیست، دوباره بفرستید.`,
-        'فرستادن دوباره',
-        'primary',
-      );
+  const ask = () =>
+    arrived
+      ? confirm(
+          'بار پیش ثبت شده است',
+          'آنچه پیش از این فرستادید ثبت شده است. این یکی هم جداگانه ثبت شود؟',
+          'ثبت جداگانه',
+          'primary',
+        )
+      : confirm(
+          'شاید ثبت شده باشد',
+          `معلوم نیست بار پیش ثبت شده است یا نه. ${traces.where} را ببینید و اگر آنجا نیست، دوباره بفرستید.`,
+          'فرستادن دوباره',
+          'primary',
+        );
+  if (!isOther) return ask();
+  beside.current ??= ask();
+  const may = await beside.current;
+  if (!may) beside.current = undefined;
+  return may;
 }
 
 async function send<Input, Reply, Answer>(
   work: Work<Input, Reply, Answer>,
   input: Input,
 ): Promise<Reply | typeof FOUND | null> {
-  const { change, traces, lost, going } = work;
+  const { change, traces, lost, going, beside } = work;
   const session = sessionNumber();
   const may = await mayGo(work, input, session);
   if (may === FOUND) lost.current = undefined;
@@ -134,6 +138,7 @@ async function send<Input, Reply, Answer>(
     if (!(error instanceof ApiError) || !leavesOpen(error)) throw error;
     const mine = { input, before, stayed: hasStayed(error, wasOffline) };
     lost.current = mine;
+    beside.current = undefined;
     if (mine.stayed) throw error;
     const arrived = await hasArrived(traces, mine, session);
     if (arrived === false) throw error;
@@ -168,7 +173,8 @@ export function useSafeRetry<Input, Reply extends { message: string }, Answer>(
   const confirm = useConfirm();
   const lost = useRef<Lost<Input>>(undefined);
   const going = useRef<Lost<Input>>(undefined);
-  return Object.assign((input: Input) => send({ change, traces, confirm, lost, going }, input), {
+  const beside = useRef<Promise<boolean>>(undefined);
+  return Object.assign((input: Input) => send({ change, traces, confirm, lost, going, beside }, input), {
     open: () => going.current ?? lost.current,
     reopen(left: Lost<Input> | undefined) {
       lost.current = left;
