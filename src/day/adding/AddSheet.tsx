@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { sessionNumber } from '@/core/client';
 import { useOneAtATime } from '@/core/controls';
 import { fa, jdate } from '@/core/format';
@@ -30,8 +30,11 @@ interface AddSheetProps {
   onPick: (code: string) => void;
 }
 
-/** What couldn't be added, by session, rep and day: its user may have gone on to another day by then. */
-const refused = new Map<string, PlanForm>();
+/**
+ * What certainly wasn't added, by session, rep and day: its user may have gone on to another day by then. What may have
+ * been added would stand there twice.
+ */
+const unmade = new Map<string, PlanForm>();
 
 /** All that is filled in for one day of one rep. It stays while the sheet is closed. */
 export function AddSheet({ open, onOpen, onClose, day, ops, tiles, code, onPick }: AddSheetProps) {
@@ -39,10 +42,13 @@ export function AddSheet({ open, onOpen, onClose, day, ops, tiles, code, onPick 
   const chosen = chosenOf(code, type);
   const opening = useOpening(open);
   const name = `${sessionNumber()} ${ops.rep} ${day}`;
-  const [form, setForm] = useState(() => refused.get(name) ?? EMPTY);
-  // once its user has had it before him, it goes with the day like all that is filled in
+  const [form, setForm] = useState(EMPTY);
+  const putBack = useEffectEvent(() => setForm((now) => (now === EMPTY && unmade.get(name)) || now));
   useEffect(() => {
-    if (open) return () => void refused.delete(name);
+    if (!open) return;
+    putBack();
+    // once its user has had it before him, it goes with the day like all that is filled in
+    return () => void unmade.delete(name);
   }, [open, name]);
   const companion = useCompanion({ rep: ops.rep, enabled: open && chosen.isDouble });
   const center = centerOf(form, chosen);
@@ -72,10 +78,11 @@ export function AddSheet({ open, onOpen, onClose, day, ops, tiles, code, onPick 
   const save = () =>
     run(async () => {
       const who = companion.value;
+      const told = { onUnmade: () => unmade.set(name, form) };
       const reply = await (doctors.length > 0
-        ? ops.run(ops.bulk, bulkPayload(form, doctors, chosen, day, who))
-        : ops.run(ops.add, planPayload(form, chosen, day, who)));
-      if (!reply) return void refused.set(name, form);
+        ? ops.run(ops.bulk, bulkPayload(form, doctors, chosen, day, who), told)
+        : ops.run(ops.add, planPayload(form, chosen, day, who), told));
+      if (!reply) return;
       setForm(EMPTY);
       companion.clear();
       close();

@@ -45,7 +45,7 @@ export function PlanSheet({ open, onClose, moveDays, ops, ...now }: PlanSheetPro
     onClose();
     const end = beginCancel(p.id);
     // when it stays in the plan, its visit can be begun at once
-    if (!(await ops.run(ops.cancel, p, end))) end();
+    if (!(await ops.run(ops.cancel, p, { onEnd: end }))) end();
   };
 
   return (

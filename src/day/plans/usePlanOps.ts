@@ -1,6 +1,6 @@
 import { useNavigation } from 'expo-router';
 import type { ReactNode } from 'react';
-import { ApiError, api, path } from '@/core/client';
+import { ApiError, api, isOutdated, path } from '@/core/client';
 import { type DoneReply, useDoneToast, useFailToast, useSafeRetry } from '@/core/done';
 import { openPage } from '@/core/navigation';
 import { type Action, type ActionOptions, readNewest, useAction } from '@/core/reads';
@@ -54,6 +54,13 @@ interface AutoDay {
   city: string | null;
 }
 
+interface RunTold {
+  /** The screen shows what became of it. */
+  onEnd?: () => void;
+  /** It certainly wasn't made, neither by its user nor by somebody who was quicker. */
+  onUnmade?: () => void;
+}
+
 /**
  * All that can be done to a rep's plan. Each change is `pending` until the screen shows what became of it. An item is given
  * as its user saw it, whatever the page knows of it by then.
@@ -70,11 +77,8 @@ export interface PlanOps extends MonthOps {
   markDone: Change<Pick<PlanEntry, 'id' | 'of'>>;
   autoDay: Change<AutoDay>;
   order: Change<{ date: string; ids: readonly number[] }>;
-  /**
-   * Runs a change and tells of its failure. Nothing comes back when it wasn't made. `onEnd`: the screen shows what became
-   * of it.
-   */
-  run: <Input>(change: Change<Input>, input: Input, onEnd?: () => void) => Promise<DoneReply | null>;
+  /** Runs a change and tells of its failure. Nothing comes back when it wasn't made. */
+  run: <Input>(change: Change<Input>, input: Input, told?: RunTold) => Promise<DoneReply | null>;
   /** Marks an item as done; when its record lacks something, that opens. */
   tick: (item: Pick<PlanEntry, 'id' | 'of'>) => Promise<void>;
   /** The item is being changed, and takes no other change until it shows this one. */
@@ -223,13 +227,14 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans & ShownMo
 
   /** These look by themselves whether a lost answer meant "made", and their failure says what they found. */
   const looking: readonly unknown[] = [add, bulk, autoDay];
-  const run: PlanOps['run'] = (action, input, onEnd) =>
+  const run: PlanOps['run'] = (action, input, { onEnd, onUnmade } = {}) =>
     new Promise((done) => {
       action.mutate(input, {
         onSuccess: done,
         onEnd,
         onError(error, sent, mayBeMade) {
           fail(error, sent, mayBeMade && !looking.includes(action));
+          if (!mayBeMade && !isOutdated(error)) onUnmade?.();
           done(null);
         },
       });
