@@ -101,7 +101,8 @@ export function useFormEditor(page: EvalFormsPage, form: EvalForm | undefined) {
   const isBusy = save.isPending || isDone;
   // once it is saved, the list holds the new form itself
   const isRetired = !!form && !page.forms.some(({ code }) => code === form.code);
-  const clash = form || isBusy ? undefined : page.forms.find((one) => combo(one) === combo(draft));
+  // one that came back after the app was ended may have been saved by then
+  const clash = draft.code || isBusy ? undefined : page.forms.find((one) => combo(one) === combo(draft));
 
   const edit = (made: Edit) => {
     if (isBusy) return;
