@@ -35,18 +35,18 @@ export function ActionButton({ action, name, customer, onAction }: ActionButtonP
   const today = useToday();
   const taken = useTakenAction(name);
   const [ended, setEnd] = useState<{ ok: boolean; text: string } | null>(null);
-  const end = taken.isUnsure
-    ? { ok: false, text: UNSURE }
-    : taken.end
-      ? { ok: true, text: taken.end }
-      : ended;
   const [busy, run] = useOneAtATime();
+  // while it is tried again that word stays: without it the next offer would move under the thumb
+  const [wasUnsure, setWasUnsure] = useState(false);
+  const isUnsure = taken.isUnsure || (busy && wasUnsure);
+  const end = isUnsure ? { ok: false, text: UNSURE } : taken.end ? { ok: true, text: taken.end } : ended;
 
   const press = () => {
     const handled = onAction?.(action);
     if (handled) return setEnd({ ok: true, text: handled });
     const whose = (action.type === 'plan_visit' && action.customer) || customer;
     if (!whose) return setEnd({ ok: false, text: 'این اقدام به مشتری مشخص نیاز دارد.' });
+    setWasUnsure(taken.isUnsure);
     run(() =>
       taken.take(send(whose, action)).then(
         (text) => setEnd({ ok: true, text }),
@@ -56,7 +56,7 @@ export function ActionButton({ action, name, customer, onAction }: ActionButtonP
   };
 
   // without a connection it never went out: who opens the conversation again can take it after a look
-  const isOffered = !end || (taken.isUnsure && !ended);
+  const isOffered = !end || (isUnsure && !ended);
   return (
     <>
       {end && (

@@ -54,8 +54,7 @@ export function useTakenAction(name: string | null): TakenAction {
       if (name === null) return work;
       const wasOffline = isOffline();
       const wasUnsure = end === false;
-      // that word stays until the answer: without it the next offer would move under the thumb
-      if (!wasUnsure) void kept.change((all) => ({ ...all, [name]: null }));
+      void kept.change((all) => ({ ...all, [name]: null }));
       try {
         const text = await work;
         void kept.change((all) => ({ ...all, [name]: text }));

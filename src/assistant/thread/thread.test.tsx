@@ -96,9 +96,21 @@ test('an action whose answer was lost is offered again only with the word that i
     unmount();
   }
   markNet(true);
-  render(offer);
-  screen.getByText(/^⚠️ .*شاید انجام شده باشد/);
+  // who leaves while it is tried again, and comes back, has to wait
+  let answer = (_: unknown) => {};
+  post.mockReset().mockReturnValue(
+    new Promise((resolve) => {
+      answer = resolve;
+    }),
+  );
+  const { unmount } = render(offer);
   await press(actionTitle(visit, isoDay()));
+  screen.getByText(/^⚠️ .*شاید انجام شده باشد/);
+  unmount();
+  render(offer);
+  await press(actionTitle(visit, isoDay()));
+  expect(post).toHaveBeenCalledTimes(1);
+  await act(async () => answer({ message: 'ثبت شد.' }));
   screen.getByText('✓ ثبت شد.');
   expect(screen.queryByRole('button')).toBeNull();
 });
