@@ -41,10 +41,9 @@ export function Suggestions({ day, sugg, gaps, ops, locked }: SuggestionsProps) 
   const more = doctors.slice(FIRST);
   const add = (id: number) =>
     ops.run(ops.add, { date: day, kind: 'visit', customer: `doctor:${id}`, time: null });
-  // who is on his way into the day would be proposed, and added, once more
-  const isBusy = [ops.add, ops.bulk, ops.autoDay].some(({ pending }) =>
-    pending.some(({ date }) => date === day),
-  );
+  // who is on his way into a day, whichever, would be proposed and added once more
+  const adding = [...ops.add.pending, ...ops.bulk.pending, ...ops.autoDay.pending];
+  const isBusy = adding.length > 0;
   const isAdding = (id: number) => ops.add.pending.some(({ customer }) => customer === `doctor:${id}`);
 
   const suggested = (one: DaySuggestion) => (
@@ -71,7 +70,7 @@ export function Suggestions({ day, sugg, gaps, ops, locked }: SuggestionsProps) 
               icon="lightning-bolt-outline"
               title="برنامه پیشنهادی روز"
               busy={ops.autoDay.isPending}
-              disabled={isBusy}
+              disabled={adding.some(({ date }) => date === day)}
               onPress={() => setPreviews(true)}
             />
           )
