@@ -16,6 +16,14 @@ const NOTE = 'یادداشت (برای همه لاین‌ها)';
 /** Of a type that asks more. */
 const launchIn = ({ company }: DevServer) => company.visits.find(({ type_code }) => type_code === 'launch');
 
+/** Corrects such a visit, one of its own fields too, and doesn't save it. */
+async function correct(page: Page, server: DevServer, summary: string) {
+  await page.goto(`/visit/${launchIn(server)?.id}`);
+  await button(page, 'ویرایش').tap();
+  await sheet(page).getByLabel('خلاصه').fill(summary);
+  await sheet(page).getByLabel('شمار بیماران مناسب در ماه').fill('۸');
+}
+
 const posted = (server: DevServer) =>
   server.arrived('/admin/broadcast').filter(({ method }) => method === 'POST').length;
 
@@ -23,12 +31,7 @@ const LEFT: Left[] = [
   {
     what: 'a correction of a visit, own fields included',
     who: 'rep',
-    async begin(page, server) {
-      await page.goto(`/visit/${launchIn(server)?.id}`);
-      await button(page, 'ویرایش').tap();
-      await sheet(page).getByLabel('خلاصه').fill('خلاصه تازه');
-      await sheet(page).getByLabel('شمار بیماران مناسب در ماه').fill('۸');
-    },
+    begin: (page, server) => correct(page, server, 'خلاصه تازه'),
     async again(page, server) {
       await button(page, 'ویرایش').tap();
       await expect(sheet(page).getByLabel('خلاصه')).toHaveValue('خلاصه تازه');
@@ -44,12 +47,7 @@ const LEFT: Left[] = [
   {
     what: 'a correction that another phone has made as well, which is told,',
     who: 'rep',
-    async begin(page, server) {
-      await page.goto(`/visit/${launchIn(server)?.id}`);
-      await button(page, 'ویرایش').tap();
-      await sheet(page).getByLabel('شمار بیماران مناسب در ماه').fill('۸');
-      await sheet(page).getByLabel('خلاصه').fill('خلاصه کهنه');
-    },
+    begin: (page, server) => correct(page, server, 'خلاصه کهنه'),
     async again(page, server) {
       const visit = launchIn(server);
       if (visit)
@@ -69,15 +67,13 @@ const LEFT: Left[] = [
     what: 'a correction that was sent without an answer and then typed on, and is no other phone’s,',
     who: 'rep',
     async begin(page, server) {
-      const { id } = launchIn(server) ?? {};
-      await page.goto(`/visit/${id}`);
-      await button(page, 'ویرایش').tap();
-      await sheet(page).getByLabel('خلاصه').fill('خلاصه تازه');
-      await sheet(page).getByLabel('شمار بیماران مناسب در ماه').fill('۸');
+      await correct(page, server, 'خلاصه تازه');
       server.fault({ method: 'PATCH', delay: 700, answer: 'lost' });
       await button(page, 'ذخیره تغییرات').tap();
       await expect
-        .poll(() => server.arrived(`/visits/${id}`).some(({ method }) => method === 'PATCH'))
+        .poll(() =>
+          server.arrived(`/visits/${launchIn(server)?.id}`).some(({ method }) => method === 'PATCH'),
+        )
         .toBe(true);
       server.fault({ method: 'GET', answer: 503 });
       await expect(button(page, 'ذخیره تغییرات')).toBeEnabled();
