@@ -262,8 +262,7 @@ test('what couldn’t be added is still in its day’s form for who has gone on 
   await pickCustomer(page, 'هزار تخت');
   const note = dialog(page).getByLabel('یادداشت');
   await note.fill('مقاله تازه را ببرم.');
-  // the look before it
-  server.fault({ path: '/calendar', delay: 1500, answer: 500, times: 1 });
+  server.fault({ path: '/plans', method: 'POST', delay: 1500, answer: 500, times: 1 });
   await button(dialog(page), 'ثبت در برنامه').tap();
   await button(dialog(page), 'بستن').tap();
   await open(addDays(day, 1));

@@ -33,6 +33,12 @@ interface Lost<Input> {
   stayed: boolean;
 }
 
+const UNSURE = 'unsure';
+
+/** Of a change that went out through `useSafeRetry`: it may be made, and the look didn't tell. */
+export const isUnsure = (failure: unknown): boolean =>
+  failure instanceof ApiError && failure.data.cause === UNSURE;
+
 const isSame = (one: unknown, two: unknown) => JSON.stringify(one) === JSON.stringify(two);
 
 interface Work<Input, Reply, Answer> {
@@ -82,6 +88,21 @@ async function hasArrived<Input, Answer>(
   }
 }
 
+const askBeside = (confirm: Confirm, where: string, hasArrived: boolean | undefined): Promise<boolean> =>
+  hasArrived
+    ? confirm(
+        'بار پیش ثبت شده است',
+        'آنچه پیش از این فرستادید ثبت شده است. این یکی هم جداگانه ثبت شود؟',
+        'ثبت جداگانه',
+        'primary',
+      )
+    : confirm(
+        'شاید ثبت شده باشد',
+        `معلوم نیست بار پیش ثبت شده است یا نه. ${where} را ببینید و اگر آنجا نیست، دوباره بفرستید.`,
+        'فرستادن دوباره',
+        'primary',
+      );
+
 /** What is known of the last try before another one goes out. */
 async function mayGo<Input, Reply, Answer>(
   { traces, confirm, lost: { current: last }, beside }: Work<Input, Reply, Answer>,
@@ -94,20 +115,7 @@ async function mayGo<Input, Reply, Answer>(
   const arrived = await hasArrived(traces, last, session);
   if (arrived === false) return true;
   if (arrived && !isOther) return FOUND;
-  const ask = () =>
-    arrived
-      ? confirm(
-          'بار پیش ثبت شده است',
-          'آنچه پیش از این فرستادید ثبت شده است. این یکی هم جداگانه ثبت شود؟',
-          'ثبت جداگانه',
-          'primary',
-        )
-      : confirm(
-          'شاید ثبت شده باشد',
-          `معلوم نیست بار پیش ثبت شده است یا نه. ${traces.where} را ببینید و اگر آنجا نیست، دوباره بفرستید.`,
-          'فرستادن دوباره',
-          'primary',
-        );
+  const ask = () => askBeside(confirm, traces.where, arrived);
   if (!isOther) return ask();
   beside.current ??= ask();
   const may = await beside.current;
@@ -147,7 +155,7 @@ async function send<Input, Reply, Answer>(
       return FOUND;
     }
     const text = `${error.message} شاید هم ثبت شده باشد: پیش از تلاش دوباره ${traces.where} را ببینید.`;
-    throw new ApiError(error.status, text, error.data);
+    throw new ApiError(error.status, text, { ...error.data, cause: UNSURE });
   } finally {
     going.current = undefined;
   }

@@ -34,7 +34,7 @@ interface AddSheetProps {
  * What certainly wasn't added, by session, rep and day: its user may have gone on to another day by then. What may have
  * been added would stand there twice.
  */
-const unmade = new Map<string, PlanForm>();
+const unmade = new Map<string, { form: PlanForm; who?: string | number | null }>();
 
 /** All that is filled in for one day of one rep. It stays while the sheet is closed. */
 export function AddSheet({ open, onOpen, onClose, day, ops, tiles, code, onPick }: AddSheetProps) {
@@ -43,14 +43,19 @@ export function AddSheet({ open, onOpen, onClose, day, ops, tiles, code, onPick 
   const opening = useOpening(open);
   const name = `${sessionNumber()} ${ops.rep} ${day}`;
   const [form, setForm] = useState(EMPTY);
-  const putBack = useEffectEvent(() => setForm((now) => (now === EMPTY && unmade.get(name)) || now));
+  const companion = useCompanion({ rep: ops.rep, enabled: open && chosen.isDouble });
+  const putBack = useEffectEvent(() => {
+    const left = unmade.get(name);
+    if (!left || form !== EMPTY) return;
+    setForm(left.form);
+    if (left.who !== undefined) companion.choose(left.who);
+  });
   useEffect(() => {
     if (!open) return;
     putBack();
     // once its user has had it before him, it goes with the day like all that is filled in
     return () => void unmade.delete(name);
   }, [open, name]);
-  const companion = useCompanion({ rep: ops.rep, enabled: open && chosen.isDouble });
   const center = centerOf(form, chosen);
   const centerRead = useCenterDoctors(open ? center : undefined, day, ops.rep);
   // what can't be seen any more isn't sent, nor who has come into the plan since
@@ -78,7 +83,8 @@ export function AddSheet({ open, onOpen, onClose, day, ops, tiles, code, onPick 
   const save = () =>
     run(async () => {
       const who = companion.value;
-      const told = { onUnmade: () => unmade.set(name, form) };
+      const left = { form, ...(companion.isChosen && { who }) };
+      const told = { onUnmade: () => unmade.set(name, left) };
       const reply = await (doctors.length > 0
         ? ops.run(ops.bulk, bulkPayload(form, doctors, chosen, day, who), told)
         : ops.run(ops.add, planPayload(form, chosen, day, who), told));

@@ -1,7 +1,7 @@
 import { useNavigation } from 'expo-router';
 import type { ReactNode } from 'react';
 import { ApiError, api, isOutdated, path } from '@/core/client';
-import { type DoneReply, useDoneToast, useFailToast, useSafeRetry } from '@/core/done';
+import { type DoneReply, isUnsure, useDoneToast, useFailToast, useSafeRetry } from '@/core/done';
 import { openPage } from '@/core/navigation';
 import { type Action, type ActionOptions, readNewest, useAction } from '@/core/reads';
 import { RECORD_PATHS, withReason } from '@/services/refreshes';
@@ -57,7 +57,7 @@ interface AutoDay {
 interface RunTold {
   /** The screen shows what became of it. */
   onEnd?: () => void;
-  /** It certainly wasn't made, neither by its user nor by somebody who was quicker. */
+  /** Of an addition: it certainly wasn't made, neither by its user nor by somebody who was quicker. */
   onUnmade?: () => void;
 }
 
@@ -234,7 +234,7 @@ export function usePlanOps(rep: string | null = null, shown?: DayPlans & ShownMo
         onEnd,
         onError(error, sent, mayBeMade) {
           fail(error, sent, mayBeMade && !looking.includes(action));
-          if (!mayBeMade && !isOutdated(error)) onUnmade?.();
+          if (!isUnsure(error) && !isOutdated(error)) onUnmade?.();
           done(null);
         },
       });
