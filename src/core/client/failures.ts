@@ -13,6 +13,7 @@ import { isOffline } from './offline';
  * | something that waits on the phone goes out again, or was refused  | `meansWait`                      |
  * | … by the status of the answer alone                               | `failureMeans`                   |
  * | the server refused a call without a look at what it brought       | `isTurnedAway`                   |
+ * | the server may be without what the path stands for                | `isUnknownPath`                  |
  *
  * Whoever looks at the server before a change throws the failure of that look as `unsent`: the change never went out, and
  * `leavesOpen` is false.
@@ -58,3 +59,10 @@ export const meansWait = (failure: unknown): boolean =>
 /** The call was turned away before the server had looked at what it brought. */
 export const isTurnedAway = (failure: ApiError): boolean =>
   failure.status === 429 || isModeRefusal(failure.status, failure.data);
+
+/**
+ * The server doesn't know the path: it is older than the app, or a feature is off. Its own word for that is the status 404.
+ * Many servers send a page instead, but so does a gateway that is out of order: nothing that the phone has may go for one.
+ */
+export const isUnknownPath = (failure: unknown): failure is ApiError =>
+  failure instanceof ApiError && (failure.status === 404 || failure.data.page === 404);

@@ -13,7 +13,16 @@ export {
   runningVersion,
 } from './buildTag';
 export { byPhone, clockAhead, onClockNews, serverNow, serverTime } from './clockAhead';
-export { failureMeans, hasStayed, isOutdated, isTurnedAway, leavesOpen, meansWait, unsent } from './failures';
+export {
+  failureMeans,
+  hasStayed,
+  isOutdated,
+  isTurnedAway,
+  isUnknownPath,
+  leavesOpen,
+  meansWait,
+  unsent,
+} from './failures';
 export {
   effectiveMode,
   effectiveUser,

@@ -5,6 +5,7 @@ import { againWhenBack } from './again';
 import { api } from './api';
 import { authHeaders, headersFor, setAuth, setMode } from './auth';
 import { clockAhead } from './clockAhead';
+import { isUnknownPath } from './failures';
 import { isOffline, onReconnect } from './offline';
 import { nextSession, sessionNumber } from './sessionNumber';
 
@@ -150,6 +151,16 @@ describe('answers', () => {
     const error = await failure(api.get('/a'));
     expect(error).toBeInstanceOf(ApiError);
     expect(error).toMatchObject({ status, code, message });
+  });
+
+  test('a server that lacks a path may say so by a page', async () => {
+    for (const [status, isUnknown] of [
+      [404, true],
+      [403, false],
+    ] as const) {
+      answers(new Response('<pre>Cannot GET /customers/find</pre>', { status }));
+      expect(isUnknownPath(await failure(api.get('/customers/find')))).toBe(isUnknown);
+    }
   });
 
   test('a 401 ends only the session that sent the request', async () => {

@@ -128,7 +128,8 @@ export async function request<T>(method: string, path: string, options: RequestO
   }
 
   // by the others it may well mean what was asked: a file that is too large
-  if (isPage(answer) && (status < 300 || [401, 403, 404].includes(status))) throw refused(502, {});
+  if (isPage(answer) && (status < 300 || [401, 403, 404].includes(status)))
+    throw refused(502, { page: status });
   if (status >= 200 && status < 300) {
     // a change is made, whatever is said of it; but a list that can't be read isn't an empty one
     if (answer === undefined && method === 'GET') throw refused(500, {});

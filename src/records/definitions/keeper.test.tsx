@@ -88,6 +88,23 @@ test('after a refusal the newest lists are there for every screen, read once', a
   expect([reads('/meta'), reads('/types')]).toEqual([1, 1]);
 });
 
+test('a server without types still has lists, and a gateway’s page takes no types away', async () => {
+  const page = () => {
+    throw new ApiError(502, '', { page: 404 });
+  };
+  const held = signIn();
+  const typesOf = async (next: number, answer: () => unknown) => {
+    version = next;
+    types = answer;
+    await act(async () => void refetchDefs());
+    const { defs } = await held();
+    return [defs?.version, defs?.types.length];
+  };
+  expect(await typesOf(4, page)).toEqual([4, 0]);
+  expect(await typesOf(5, () => [{ code: 'nf', base: '', version: 1, spec: { steps: [] } }])).toEqual([5, 1]);
+  expect(await typesOf(6, page)).toEqual([5, 1]);
+});
+
 test('an answer to the account before is dropped', async () => {
   const held = signIn();
   await held();

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { ApiError, api, currentMode, sessionNumber } from '@/core/client';
+import { api, currentMode, isUnknownPath, sessionNumber } from '@/core/client';
 import { kept, textStore } from '@/core/files';
 import { useChances } from '@/core/outbox';
 import { type Meta, readAnew, useMeta } from '@/core/reads';
@@ -23,8 +23,9 @@ async function fetchDefs(meta: Meta): Promise<Defs | undefined> {
   try {
     return withTypes(lists, await api.get('/types'));
   } catch (error) {
-    // a server without record types still has lists
-    return error instanceof ApiError && error.status === 404 ? lists : undefined;
+    // a server without record types still has lists; but a gateway's page takes no types away
+    const isWithout = isUnknownPath(error) && (error.status === 404 || !defs.now()?.types.length);
+    return isWithout ? lists : undefined;
   }
 }
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isUnknownPath } from '@/core/client';
 import { Button } from '@/core/controls';
 import { Card, CardHeader, Row, Screen } from '@/core/layout';
 import { useApi } from '@/core/reads';
@@ -37,7 +38,7 @@ export function FaceScreen() {
       <Banner tone="violet" icon="flask-outline">
         نسخه آزمایشی: نتیجه فقط همین‌جا نمایش داده می‌شود و در ویزیت‌ها یا گزارش‌ها به کار نمی‌رود.
       </Banner>
-      {status.error?.status === 404 ? (
+      {isUnknownPath(status.error) ? (
         <Card>
           <Row>
             <Icon name="face-recognition" />

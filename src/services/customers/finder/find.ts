@@ -1,4 +1,4 @@
-import { ApiError, api } from '@/core/client';
+import { api, isUnknownPath } from '@/core/client';
 import type { CustomerType, PickedCustomer } from '@/services/customers/reference';
 import { type FinderFilters, finderQuery } from './FinderFilters';
 
@@ -26,8 +26,12 @@ export async function find(text: string, filters: FinderFilters, page: number): 
     const { rows, total } = await api.get<Partial<FinderAnswer>>('/customers/find', query, LONGEST_MS);
     return { rows: rows ?? [], total: total ?? 0 };
   } catch (error) {
-    if (!(error instanceof ApiError) || error.status !== 404) throw error;
-    if (q.length < FEWEST_LETTERS) return { rows: [], total: 0 };
+    if (!isUnknownPath(error)) throw error;
+    if (q.length < FEWEST_LETTERS) {
+      // by a page a gateway may have answered: then the phone's own lists are searched
+      if (error.status !== 404) throw error;
+      return { rows: [], total: 0 };
+    }
     const ctype = plainType(filters.ctype);
     const rows = await api.get<PickedCustomer[]>('/search', { q, ctype }, LONGEST_MS);
     return { rows, total: rows.length };

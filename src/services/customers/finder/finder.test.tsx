@@ -67,9 +67,13 @@ test('an answer without rows finds nobody', async () => {
   expect(result.current.found).toMatchObject({ rows: [], total: 0 });
 });
 
-test('what the server couldn’t search for is found on the phone, and searched for again', async () => {
-  const { result } = finder('نور');
-  get.mockRejectedValueOnce(new ApiError(503, ''));
+test.each<[string, FinderFilters, ApiError]>([
+  ['نور', {}, new ApiError(503, '')],
+  ['', { city: 'کرج' }, new ApiError(502, '', { page: 404 })],
+])('what the server couldn’t search for is found on the phone, and searched for again', async (...asked) => {
+  const [text, filters, failure] = asked;
+  const { result } = finder(text, filters);
+  get.mockRejectedValueOnce(failure);
   await pass();
   await pass(50);
   expect(result.current.found).toMatchObject({ total: 1, error: expect.any(ApiError) });
