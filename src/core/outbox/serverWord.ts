@@ -23,9 +23,11 @@ const SIGN_MS = 8000;
 /** While no form waits, a line that is only slow has time to answer. */
 const LONGEST_SIGN_MS = 20_000;
 
-/** A gateway answers with a page, whatever its status: only what names an error is the server's word. */
+/** A gateway answers with a page, whatever its status: only what names an error, or its code, is the server's word. */
 const isOwnRefusal = (failure: unknown): failure is ApiError =>
-  failure instanceof ApiError && failure.status > 0 && typeof failure.data.error === 'string';
+  failure instanceof ApiError &&
+  failure.status > 0 &&
+  (typeof failure.data.error === 'string' || failure.code !== undefined);
 
 /** Whether the server itself answers. Asked first, so that nothing goes out into a dead line. `isAwaited`: a form waits. */
 export async function isThere(session: number, isAwaited: boolean): Promise<boolean> {

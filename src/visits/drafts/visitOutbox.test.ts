@@ -199,12 +199,18 @@ test('the earliest recording goes first, a refused one lets the next through, ea
   await book.queueDraft(ME, 'b', visit('doctor:2', '2026-05-02T09:10:00'), 'manager');
   await book.queueDraft(ME, 'a', visit('doctor:1', '2026-05-02T08:05:00'), 'rep');
   await book.queueDraft(ME, 'c', visit('doctor:3', '2026-05-02T09:30:00'), 'manager');
-  server.refuses = (_, body) =>
-    body.includes('doctor:2') ? [422, { error: 'تکراری', code: 'twice' }] : null;
+  await book.queueDraft(ME, 'd', visit('doctor:4', '2026-05-02T09:20:00'), 'manager');
+  server.refuses = (_, body) => {
+    if (body.includes('doctor:2')) return [422, { error: 'تکراری', code: 'twice' }];
+    return body.includes('doctor:4') ? [422, { code: 'field' }] : null;
+  };
   await send();
   expect(server.posts).toEqual(['doctor:1', 'doctor:3']);
   expect([...server.visits.values()].map(({ as }) => as)).toEqual(['rep', null]);
-  expect(book.entries(ME)).toMatchObject([{ id: 'b', state: 'refused', error: 'تکراری', code: 'twice' }]);
+  expect(book.entries(ME)).toMatchObject([
+    { id: 'b', state: 'refused', error: 'تکراری', code: 'twice' },
+    { id: 'd', state: 'refused', code: 'field' },
+  ]);
 });
 
 test.each(['/app-version', '/records'].flatMap((path) => [200, 403, 504].map((status) => [status, path])))(
