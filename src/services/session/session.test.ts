@@ -186,11 +186,14 @@ describe('signing in', () => {
     }
   });
 
-  test('a server that never answers is given up', async () => {
-    const { login } = launch();
-    const failed = expect(login('mina', 'secret')).rejects.toThrow(/بسیار کند/);
-    await jest.advanceTimersByTimeAsync(30_000);
-    await failed;
+  test('waits for a slow answer', async () => {
+    const slow = new Promise((done) => setTimeout(done, 60_000));
+    server['/auth/login'] = slow.then(() => [200, { token: 't2', user: rep }]);
+    const { current, login } = launch();
+    const signedIn = expect(login('reza', 'secret')).resolves.toEqual(rep);
+    await jest.advanceTimersByTimeAsync(60_000);
+    await signedIn;
+    expect(current().user).toEqual(rep);
   });
 
   test('what is kept on the phone is read before the screens open', async () => {
@@ -345,6 +348,7 @@ describe('rep mode', () => {
 test.each([
   ['/visits?rep=3', 'manager', { href: '/visits?rep=3', afresh: false }],
   ['/?as=rep', 'rep', { href: '/rep', afresh: true }],
+  ['?as=rep', 'rep', { href: '/rep', afresh: true }],
   ['/admin', 'manager', { href: '/admin', afresh: false }],
   ['//elsewhere.example', 'manager', null],
   ['https://elsewhere.example', 'manager', null],

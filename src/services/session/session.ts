@@ -19,9 +19,6 @@ import { linkPlan } from './linkPlan';
 import { forgetSession, readMode, readToken, readUser, writeMode, writeSession, writeUser } from './storage';
 import { change, current, type Destination } from './store';
 
-/** Signing in and out are changes, and yet nobody waits for them longer than for a screen. */
-const inTime = api.with({ timeout: 30_000 });
-
 /** The client's own words for an answer that it can't use. */
 const UNUSABLE = 'ارتباط با سرور برقرار نشد؛ دوباره تلاش کنید.';
 
@@ -122,7 +119,8 @@ export function startSession(surroundings: Surroundings): void {
 }
 
 export async function login(username: string, password: string): Promise<Account> {
-  const answer = await inTime.post<{ token?: unknown; user?: unknown }>('/auth/login', {
+  // with a shorter limit, each try on a slow line would sign in one more device, and never the user
+  const answer = await api.post<{ token?: unknown; user?: unknown }>('/auth/login', {
     username,
     password,
     device: deviceName,
@@ -140,7 +138,7 @@ export async function login(username: string, password: string): Promise<Account
 
 /** The server hears of it on the way; nobody waits for it. */
 export async function logout(): Promise<void> {
-  inTime.post('/auth/logout').catch(() => {});
+  api.post('/auth/logout').catch(() => {});
   await clearSession();
 }
 
@@ -161,8 +159,8 @@ export function switchMode(mode: Mode, href?: string): void {
 }
 
 export function openLink(link: string): void {
-  // "//host" and "host:…" would leave the app
-  if (!/^\/(?!\/)/.test(link)) return;
+  // "//host" and "host:…" would leave the app; a query alone is the start page's
+  if (!/^(\/(?!\/)|[?#])/.test(link)) return;
   const { account, mode } = current();
   const plan = linkPlan(link, account, mode);
   if (plan.mode === mode) change({ destination: { href: plan.href, afresh: false } });
