@@ -8,12 +8,21 @@ jest.mock('@/core/location', () => ({ getCheckinProof: jest.fn() }));
 
 const located = jest.mocked(getCheckinProof);
 const post = jest.fn();
-jest.spyOn(api, 'with').mockReturnValue({ post } as unknown as Verbs);
+const after = (ms: number) => new Promise<void>((done) => setTimeout(done, ms));
+jest.spyOn(api, 'with').mockImplementation(({ timeout }) => {
+  const late = async () => {
+    await after(timeout ?? 300_000);
+    throw new Error('late');
+  };
+  return { post: (...call: unknown[]) => Promise.race([post(...call), late()]) } as unknown as Verbs;
+});
 
 /** What the server makes of the n-th picture of a step. */
 let probe: (n: number) => FaceProbe;
 let steps: string[];
 let statuses: string[];
+/** How long the line takes for all frames. */
+let sendingMs: number;
 const verified: VerifyBody[] = [];
 const hints: string[] = [];
 
@@ -22,6 +31,7 @@ beforeEach(() => {
   verified.length = 0;
   hints.length = 0;
   statuses = ['verified'];
+  sendingMs = 0;
   located.mockRejectedValue(new Error());
   let seen = { step: '', count: 0 };
   post.mockReset().mockImplementation(async (path, body) => {
@@ -31,6 +41,7 @@ beforeEach(() => {
       return probe(seen.count);
     }
     verified.push(body);
+    await after(sendingMs);
     return { status: statuses.shift(), message: 'یک حرکت دیگر' };
   });
 });
@@ -43,7 +54,7 @@ function check(control = new AbortController()) {
   let taken = 0;
   return runCheck('verify', {
     shoot: async () => {
-      await new Promise((done) => setTimeout(done, PICTURE_MS));
+      await after(PICTURE_MS);
       taken += 1;
       return String(taken);
     },
@@ -92,6 +103,15 @@ test('one more movement is asked for once, and the position goes with it when it
     null,
     { lat: 35, lng: 51, accuracy: 9, at: 1, mocked: true },
   ]);
+});
+
+test('frames that a slow line sends for two minutes are judged all the same', async () => {
+  steps = ['center'];
+  probe = seenFrom(1);
+  sendingMs = 120_000;
+  const ended = check();
+  await jest.advanceTimersByTimeAsync(150_000);
+  expect(await ended).toMatchObject({ status: 'verified' });
 });
 
 test('a stopped check sends nothing more', async () => {

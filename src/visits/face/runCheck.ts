@@ -28,10 +28,8 @@ const contextOf = (proof: LocationProof | null): FaceContext => ({
 
 /** Checks whether the account's owner holds the phone; once, the server may ask for one more movement. */
 export async function runCheck(mode: FaceMode, around: Omit<CheckTerms, 'server'>): Promise<FaceResult> {
-  const terms: CheckTerms = {
-    ...around,
-    server: api.with({ session: sessionNumber(), timeout: LONGEST_MS }),
-  };
+  const session = sessionNumber();
+  const terms: CheckTerms = { ...around, server: api.with({ session, timeout: LONGEST_MS }) };
   const { server, onHint, signal } = terms;
   // found while the user films
   const located = getCheckinProof().catch(() => null);
@@ -46,7 +44,8 @@ export async function runCheck(mode: FaceMode, around: Omit<CheckTerms, 'server'
       ...taken,
       context: contextOf(await Promise.race([located, soon()])),
     };
-    const result = await server.post<FaceResult>('/faceproof/verify64', body);
+    // all frames go up at once, which takes a slow line its time
+    const result = await api.with({ session }).post<FaceResult>('/faceproof/verify64', body);
     if (result.status !== 'step_up' || isStepUp) return result;
     onHint(result.message, false);
     await sleep(STEP_UP_PAUSE_MS, signal);
