@@ -5,7 +5,10 @@ import { expect, personBy, signIn, test } from './fixtures';
 
 test.use({ viewport: { width: 320, height: 640 } });
 
-/** Texts that leave the box they stand in, and words that are broken in two, or from the bar or dot before them. */
+/**
+ * Texts that leave the box they stand in, tabs that are cut, and words that are broken in two, or from the bar or dot
+ * before them.
+ */
 const misplaced = (page: Page) =>
   page.evaluate(() => {
     const found: string[] = [];
@@ -14,6 +17,8 @@ const misplaced = (page: Page) =>
       const box = text.parentElement?.getBoundingClientRect();
       if (!box?.width || !own.width || getComputedStyle(text).position === 'absolute') continue;
       if (own.left < box.left - 1 || own.right > box.right + 1) found.push(`out: ${text.textContent}`);
+      if (text.closest('[role=tab]') && text.scrollHeight > text.clientHeight + 2)
+        found.push(`cut: ${text.textContent}`);
       const node = text.firstChild;
       if (!(node instanceof Text)) continue;
       for (const { index, 0: word } of node.data.matchAll(/([·|]\s+)?\S+/g)) {
@@ -36,7 +41,12 @@ const shared: [path: string, settled: string][] = [
 
 for (const [who, ...own] of [
   ['rep', ['/rep/more', 'کار روزانه']],
-  ['manager', ['/admin/more', 'پایش'], ['/admin/eval-forms', 'سطح‌ها']],
+  [
+    'manager',
+    ['/admin/more', 'پایش'],
+    ['/admin/customers', 'در فهرست مدرپ‌های تیم شما'],
+    ['/admin/eval-forms', 'سطح‌ها'],
+  ],
 ] as [string, ...typeof shared][])
   test(`on a small phone every text of ${who} has its place`, async ({ page }) => {
     test.slow();

@@ -23,20 +23,42 @@ export interface SegmentedProps<I extends Id> {
   onChange: (id: I) => void;
 }
 
+/** So many stand in one line, however short it is. More wrap, and each is at least so wide. */
+const ONE_LINE = 5;
+const ROOMY = 104;
+
 /** What a letter of a wide word takes in the bold face, and how far the texts grow with the phone's font. */
 const LETTER = 8.4;
 const LARGEST = 1.3;
 
-const longestWord = (text: string | null) =>
-  Math.max(...(text ?? '').split(/\s/).map((word) => withoutHalfSpaces(word).length));
+const textOf = ({ label, n }: Segment<Id>) => (n == null ? label : `${label} ${fa(n)}`);
+
+/** The letters in the longer line of a text that is broken in two where that is best. */
+function longerLine(text: string | null): number {
+  const words = withoutHalfSpaces(text ?? '').split(/\s/);
+  const lengthOf = (line: readonly string[]) => line.join(' ').length;
+  return Math.min(...words.map((_, at) => Math.max(lengthOf(words.slice(0, at)), lengthOf(words.slice(at)))));
+}
 
 export function Segmented<I extends Id>({ value, options, onChange }: SegmentedProps<I>) {
   const { c } = useTheme();
   const { width: window, fontScale } = useWindowDimensions();
   const [width, setWidth] = useState(0);
   const letter = LETTER * Math.min(fontScale, LARGEST);
-  const widthOf = ({ label }: Segment<I>) => letter * longestWord(label) + 2 * SIDE;
-  const lines = evenLines(options, widthOf, (width || window - 2 * space.s4) - 2 * (EDGE + 1), EDGE);
+  const isOneLine = options.length <= ONE_LINE;
+  const room = (width || window - 2 * space.s4) - 2 * (EDGE + 1);
+  const least = isOneLine ? 0 : ROOMY;
+  // no count that changes moves a segment to another line
+  const lettersOf = (option: Segment<I>) => longerLine(isOneLine ? textOf(option) : option.label);
+  const widthOf = (option: Segment<I>) =>
+    Math.min(room, Math.max(least, letter * lettersOf(option) + 2 * SIDE));
+  const fitting = evenLines(options, widthOf, room, EDGE);
+  const lines = isOneLine ? [options] : fitting;
+  // a line that is too short is shared out by the length of the texts, which grow only as far as it has room
+  const isShort = fitting.length > lines.length;
+  const letters = options.reduce((sum, option) => sum + lettersOf(option), 0);
+  const growth = (room - options.length * (2 * SIDE + EDGE)) / letters / LETTER;
+  const largest = isShort ? Math.max(1, growth) : LARGEST;
   return (
     <View
       role="tablist"
@@ -46,7 +68,7 @@ export function Segmented<I extends Id>({ value, options, onChange }: SegmentedP
       {lines.map((line) => (
         <View key={String(line[0]?.id)} style={styles.line}>
           {line.map((option) => {
-            const { id, label, n } = option;
+            const { id } = option;
             const on = id === value;
             return (
               <Press
@@ -55,17 +77,21 @@ export function Segmented<I extends Id>({ value, options, onChange }: SegmentedP
                 aria-selected={on}
                 onPress={() => void onChange(id)}
                 hitSlop={EDGE}
-                style={[styles.segment, { minWidth: widthOf(option) }, on && { backgroundColor: c.surface }]}
+                style={[
+                  styles.segment,
+                  isShort ? { flex: lettersOf(option) } : { minWidth: widthOf(option) },
+                  on && { backgroundColor: c.surface },
+                ]}
               >
                 <T
                   v="small"
                   center
                   numberOfLines={2}
-                  maxFontSizeMultiplier={LARGEST}
+                  maxFontSizeMultiplier={largest}
                   color={on ? c.ink : c.muted}
                   style={on ? styles.chosen : styles.text}
                 >
-                  {n == null ? label : `${label} ${fa(n)}`}
+                  {textOf(option)}
                 </T>
               </Press>
             );

@@ -68,6 +68,19 @@ test('choosing in a list', async () => {
   expect(picked.mock.calls).toEqual([[12], [null]]);
 });
 
+test.each([
+  [['عملکرد', 'عقب‌افتاده', 'ویزیت‌ها', 'پیگیری‌ها', 'قواعد', 'درخواست‌ها']],
+  [['KOL', 'A+', 'A', 'B+', 'B', 'C']],
+])('five segments share one line on the smallest phone, six wrap: %j', (words) => {
+  const segments = words.map((label) => ({ id: label, label }));
+  const lines = (count: number) => {
+    render(<Segmented value="" options={segments.slice(0, count)} onChange={() => {}} />);
+    fireEvent(screen.root, 'layout', { nativeEvent: { layout: { width: 288 } } });
+    return screen.root.children.length;
+  };
+  expect([lines(5), lines(6)]).toEqual([1, 3]);
+});
+
 test('a busy button takes no press', () => {
   const onPress = jest.fn();
   render(<Button title="ثبت" busy onPress={onPress} />);

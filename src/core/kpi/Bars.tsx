@@ -151,11 +151,13 @@ function Column({ parts, faded }: { parts: readonly Part[]; faded: boolean }) {
   );
 }
 
-/** All of a few labels, each under its column, if they fit; else the first, the middle and the last. */
+/** All of a few labels, each under its column, if their words fit there; else the first, the middle and the last. */
 function Labels({ labels }: { labels: readonly string[] }) {
   const [width, onLayout] = useWidth();
   const last = labels.length - 1;
-  const all = last < 8 && textWidth(labels, 2) * labels.length <= width;
+  const words = labels.flatMap((label) => label.split(' '));
+  // in smaller type than the texts that `textWidth` is made for
+  const all = last < 8 && 0.8 * textWidth(words, 2) * labels.length <= width;
   const shown = all ? labels.map((_, at) => at) : [...new Set([0, Math.floor(last / 2), last])];
   return (
     <View style={[styles.row, !all && styles.spread]} onLayout={onLayout}>
@@ -165,7 +167,7 @@ function Labels({ labels }: { labels: readonly string[] }) {
           v="xs"
           muted
           center
-          numberOfLines={1}
+          numberOfLines={all ? 2 : 1}
           maxFontSizeMultiplier={LARGEST_FONT}
           style={[styles.small, all && styles.label]}
         >
