@@ -71,6 +71,7 @@ export function AssistantReviewScreen() {
               allowEmpty="همه مدرپ‌ها"
               placeholder="همه مدرپ‌ها"
               value={rep}
+              chosen="یک مدرپ"
               options={peopleOptions(latest.reps)}
               onChange={setRep}
             />

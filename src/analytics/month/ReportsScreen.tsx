@@ -59,6 +59,7 @@ function Choices({ of }: { of: MonthlyReportChoices }) {
           allowEmpty="کل تیم"
           placeholder="کل تیم"
           value={rep}
+          chosen="یک مدرپ"
           options={reps}
           onChange={setRep}
         />

@@ -11,8 +11,9 @@ interface Common<V> {
   label?: string;
   /** Compared by identity with the options' values. */
   value: NoInfer<V> | null | undefined;
-  /** A function makes thousands of them when the list opens; `chosen` then says what the value is called. */
+  /** A function makes thousands of them when the list opens. */
   options: Options<V>;
+  /** What a value is called that isn't among them, or not yet. */
   chosen?: string;
   placeholder?: string;
   error?: string | null;
@@ -44,10 +45,9 @@ export function Select<V>(props: SelectProps<V>) {
   const { c } = useTheme();
   const [open, setOpen] = useState(false);
   const [search, setSearch] = useState('');
-  const known =
-    typeof options === 'function' ? props.chosen : options.find((option) => option.value === value)?.label;
-  // a filter that is active never looks as if it were none
-  const chosen = known ?? (allowEmpty && value ? String(value) : undefined);
+  const offered = typeof options === 'function' ? [] : options;
+  const chosen =
+    offered.find((option) => option.value === value)?.label ?? (value ? props.chosen : undefined);
   const name = label || placeholder;
 
   return (

@@ -68,6 +68,14 @@ test('choosing in a list', async () => {
   expect(picked.mock.calls).toEqual([[12], [null]]);
 });
 
+test('a value that isn’t on offer is called as its form calls it, and not by its id', () => {
+  const select = { value: 17, options: options(2), allowEmpty: 'بدون مدیر', onChange: () => {} };
+  render(<Select {...select} placeholder="مدیر کنونی" />);
+  screen.getByText('مدیر کنونی');
+  render(<Select {...select} chip label="مدیر" />);
+  screen.getByRole('button', { name: 'مدیر', selected: false });
+});
+
 test.each([
   [['عملکرد', 'عقب‌افتاده', 'ویزیت‌ها', 'پیگیری‌ها', 'قواعد', 'درخواست‌ها']],
   [['KOL', 'A+', 'A', 'B+', 'B', 'C']],

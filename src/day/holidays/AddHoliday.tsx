@@ -81,6 +81,7 @@ export function AddHoliday({ shown }: AddHolidayProps) {
           placeholder="همه تیم"
           allowEmpty="همه تیم"
           value={city}
+          chosen={city ?? undefined}
           options={cities.map((name) => ({ value: name, label: name }))}
           onChange={setCity}
         />

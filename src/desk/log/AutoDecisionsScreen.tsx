@@ -53,7 +53,7 @@ export function AutoDecisionsScreen() {
           آنچه قواعد خودکار به جای شما تصمیم گرفته‌اند. هر کدام را تا ۳۱ روز می‌توانید برگردانید؛ مورد رد یا به
           مدرپ برگردانده می‌شود و به او اطلاع داده می‌شود.
         </T>
-        {log.error?.status !== 403 && <Filters filter={filter} set={set} log={log.data} />}
+        <Filters filter={filter} set={set} log={log.data} />
         <QueryView q={log}>
           {({ total, days }) =>
             rows(days).length > 0 ? (
@@ -93,6 +93,8 @@ function Filters({ filter, set, log }: FiltersProps) {
         <View style={isWide && styles.grow}>
           <Select
             value={rep || null}
+            // what isn't on offer is never taken for all, here and below
+            chosen="یک مدرپ"
             placeholder="همه مدرپ‌ها"
             allowEmpty="همه مدرپ‌ها"
             options={rows(log?.reps).map(({ id, name }) => ({ value: String(id), label: name }))}
@@ -102,6 +104,7 @@ function Filters({ filter, set, log }: FiltersProps) {
         <View style={isWide && styles.grow}>
           <Select
             value={kind || null}
+            chosen="برخی موارد"
             placeholder="همه موارد"
             allowEmpty="همه موارد"
             options={Object.entries(log?.kinds ?? {}).map(([value, label]) => ({ value, label }))}

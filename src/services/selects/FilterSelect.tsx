@@ -8,10 +8,11 @@ interface FilterSelectProps {
   onChange: (value: string | undefined) => void;
 }
 
-/** One filter with its choices, "all" before them. */
+/** One filter with its choices, "all" before them. An active one never reads "all", whatever is on offer. */
 export const FilterSelect = ({ onChange, ...select }: FilterSelectProps) => (
   <Select
     {...select}
+    chosen={select.value}
     allowEmpty="همه"
     placeholder="همه"
     onChange={(value: string | null) => onChange(value ?? undefined)}

@@ -70,6 +70,7 @@ function ItemsDefault({ field, put }: DefaultInputProps) {
       <Select
         label={LABEL}
         value={chosen[0]}
+        chosen={chosen[0]}
         placeholder={list ? NONE : 'نخست فهرست را انتخاب کنید'}
         allowEmpty={NONE}
         options={items.map(({ key, label }) => ({ value: key, label }))}

@@ -53,6 +53,7 @@ export function FormTarget({ draft, page, clash, edit }: FormTargetProps) {
       <Select
         label="لاین"
         value={line}
+        chosen={line}
         placeholder={all}
         allowEmpty={all}
         options={lines.map((value) => {
