@@ -51,7 +51,9 @@ export function ToastProvider({ children }: { children: ReactNode }) {
   useEffect(() => {
     if (!shown) return;
     const next = shown.leaving ? null : { ...shown, leaving: true };
-    const timer = setTimeout(() => show(next), shown.leaving ? FADE_OUT : showTime(shown.toast));
+    // a slow phone may not have drawn the next toast yet
+    const end = () => show((now) => (now === shown ? next : now));
+    const timer = setTimeout(end, shown.leaving ? FADE_OUT : showTime(shown.toast));
     return () => clearTimeout(timer);
   }, [shown]);
 

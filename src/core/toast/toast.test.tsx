@@ -61,6 +61,17 @@ test('a new toast takes the place of the old one and gets its full time, also wh
   expect(screen.queryByText('سه')).toBeNull();
 });
 
+test('a toast isn’t lost when the time of the one before it ends as it comes', () => {
+  render(app());
+  show('ثبت شد.');
+  pass(3400);
+  act(() => {
+    toast('نشد.', 'red');
+    jest.advanceTimersByTime(200); // before it is drawn
+  });
+  screen.getByText('نشد.');
+});
+
 test('a change that the server has no word for is told as done', () => {
   render(app());
   show(undefined);
