@@ -53,7 +53,7 @@ test('what is on screen is read again before the handlers run, also when the row
 });
 
 test.each([{}, { untilRead: true }])(
-  'who sends nothing after all waits for no screen: %j',
+  'who changes nothing after all waits for no screen, though that is read again: %j',
   async (options) => {
     const { result } = renderHook(() => useAction(async () => null, { ...options, invalidate: ['/visits'] }));
     renderHook(() => useApi('/visits/1').data);
@@ -62,6 +62,7 @@ test.each([{}, { untilRead: true }])(
     act(() => result.current.mutate());
     await pass(1);
     expect(result.current.isPending).toBe(false);
+    expect(get).toHaveBeenCalledTimes(2);
   },
 );
 

@@ -87,8 +87,9 @@ async function send<Reply, Input>(
     const reply = await (queue === undefined
       ? change(input)
       : inTurn(`change ${queue}`, () => whileSignedIn(session, () => change(input))));
-    // null: its user has thought better of it, and nothing was sent
-    if (!waits && reply !== null) await refreshBriefly(invalidate, isForm);
+    // null: its user has thought better of it, and waits for nothing; what the server refused before may be news
+    if (reply === null) void markStale(invalidate);
+    else if (!waits) await refreshBriefly(invalidate, isForm);
     return reply;
   } catch (error) {
     if (refreshWhenUnsure && !waits && isUnsure(error)) void markStale(invalidate);
