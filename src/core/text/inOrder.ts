@@ -16,7 +16,8 @@ export function inOrder(content: ReactNode): ReactNode {
   const words = wordsOf(content);
   const ordered = persianOrder(words);
   if (ordered === words) return content;
-  if (!content.some((piece) => isValidElement(piece))) return ordered;
+  // several texts inside may come as a list
+  if (!content.flat(Number.POSITIVE_INFINITY).some((piece) => isValidElement(piece))) return ordered;
   /** Whether a line that Latin turns round begins there, perhaps in another piece. */
   const isTurnedAt = (at: number) => isTurned(words.slice(at).split('\n', 1)[0] ?? '');
   let end = 0;

@@ -43,6 +43,15 @@ test('pieces count as one text', () => {
     </T>,
   );
   expect(screen.getByTestId('title').children[0]).toBe('\u200f');
+  render(
+    <T>
+      {'۷ ویزیت'}
+      {['انجام شد', 'انجام نشد'].map((what) => (
+        <T key={what} testID={what}>{` | ۱ ${what}`}</T>
+      ))}
+    </T>,
+  );
+  screen.getByTestId('انجام نشد');
   expect(complain).not.toHaveBeenCalled();
 });
 
