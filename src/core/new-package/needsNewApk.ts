@@ -5,6 +5,6 @@ export function needsNewApk(
   release: AppRelease | null | undefined,
   own: { versionCode: number; runtimeVersion: string | null },
 ): release is AppRelease {
-  if (!release || release.version_code <= own.versionCode) return false;
+  if (!release || !(release.version_code > own.versionCode)) return false;
   return !release.runtime_version || release.runtime_version !== own.runtimeVersion;
 }
