@@ -57,7 +57,7 @@ test('a rep reports an event with every kind of field, and corrects what the ser
   await button(group(page, 'پزشکانی که آمدند'), 'افزودن').tap();
 
   await addFile(page, 'عکس غرفه', 'انتخاب عکس', 'غرفه.png');
-  await expect(page.getByLabel('غرفه.jpg')).toBeVisible();
+  await expect(page.getByLabel('غرفه.png')).toBeVisible();
   await addFile(page, 'برنامه همایش', 'انتخاب فایل', 'برنامه.png');
   await expect(page.getByLabel('برنامه.png')).toBeVisible();
 
@@ -133,11 +133,11 @@ test('a slow upload holds the button back, a failed one is sent again, and a los
   await addFile(page, 'عکس غرفه', 'انتخاب عکس', 'first.png', 'second.png');
   await expect(page.getByText('بارگذاری پیوست‌ها هنوز تمام نشده است؛ چند لحظه صبر کنید.')).toBeVisible();
   await expect(send).toBeDisabled();
-  await expect(page.getByText(/second.jpg: بزرگ است/)).toBeVisible();
+  await expect(page.getByText(/second.png: بزرگ است/)).toBeVisible();
   await expect(page.getByText('فایلی فرستاده نشده است؛ «دوباره» را بزنید یا آن را حذف کنید.')).toBeVisible();
   await expect(send).toBeDisabled();
   await button(page, 'دوباره').tap();
-  await expect(page.getByLabel('second.jpg')).toBeVisible();
+  await expect(page.getByLabel('second.png')).toBeVisible();
   // stored, but the answer is lost: it goes out again by itself
   server.fault({ path: '/records', answer: 'lost', times: 1 });
   await send.tap();
@@ -223,7 +223,7 @@ test('a form that the phone ended with the app is opened again from the list, wi
   await page.getByText(/^فرستاده نشد: این فرم پیش از ثبت بسته شد/).waitFor();
   await button(page, 'باز کردن').tap();
   await expect(page.getByLabel('نام همایش *')).toHaveValue('همایش ریه');
-  await expect(page.getByLabel('first.jpg')).toBeVisible();
+  await expect(page.getByLabel('first.png')).toBeVisible();
   await button(page, 'ثبت انجام‌شده').tap();
   await expect(page.getByText('«غرفه همایش» ثبت شد.')).toBeVisible();
   await expect(button(page, 'باز کردن')).toBeHidden();

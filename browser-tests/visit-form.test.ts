@@ -26,7 +26,7 @@ test('a rep speaks, photographs and writes a report, corrects what the AI read, 
   await button(page, /^خلاصه/).tap();
   await page.getByLabel('خلاصه').fill('از هفته آینده شروع می‌کند.');
   await pickPhoto(page, 'بروشور.png');
-  await page.getByLabel('بروشور.jpg').waitFor();
+  await page.getByLabel('بروشور.png').waitFor();
   // the photo is read as it is, without the text that follows
   await expect.poll(() => server.arrived('/extract').length).toBe(2);
   await report(page).fill('دوباره درباره لیپیناب صحبت شد.');
@@ -121,7 +121,7 @@ test('a refused photo stops the save, and a type that was retired meanwhile give
     .first()
     .waitFor();
   await save(page);
-  await page.getByText(/^فایل «استند.jpg» فرستاده نشده است/).waitFor();
+  await page.getByText(/^فایل «استند.png» فرستاده نشده است/).waitFor();
   expect([server.arrived('/uploads').length, server.arrived('/records').length]).toEqual([1, 0]);
 
   server.clearFaults();

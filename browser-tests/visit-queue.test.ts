@@ -19,11 +19,11 @@ test('an app that is closed loses neither a file on its way nor a visit that is 
   await report(page).fill('عکس قفسه');
   server.fault({ path: '/uploads', delay: 60_000 });
   await pickPhoto(page, 'قفسه.png');
-  await page.getByText(/^در حال بارگذاری قفسه.jpg/).waitFor();
+  await page.getByText(/^در حال بارگذاری قفسه.png/).waitFor();
   await expect(button(page, 'ثبت ویزیت')).toBeEnabled();
   await expect.poll(() => server.arrived('/uploads').length).toBeGreaterThan(0);
   await page.reload();
-  await page.getByText('قفسه.jpg: روی گوشی؛ با ویزیت فرستاده می‌شود').waitFor();
+  await page.getByText('قفسه.png: روی گوشی؛ با ویزیت فرستاده می‌شود').waitFor();
   await expect(report(page)).toHaveValue('عکس قفسه');
 
   // closed before anything of the visit has arrived

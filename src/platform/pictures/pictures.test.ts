@@ -36,6 +36,7 @@ beforeEach(() => {
 
 test.each([
   ['small and light: as it is', { fileSize: 599_999 }, null],
+  ['a drawing, which may be transparent: as it is', { fileSize: 9, mimeType: 'image/png' }, null],
   ['heavy: written anew', { fileSize: 600_000 }, []],
   ['of a kind that few can open: written anew', { fileSize: 9, mimeType: 'image/heic' }, []],
   ['large', { width: 4000, height: 3000 }, [{ resize: { width: 1600 } }]],
@@ -46,7 +47,7 @@ test.each([
   const [file] = await pictures.pick();
   if (!changes) {
     expect(manipulateAsync).not.toHaveBeenCalled();
-    expect(file).toEqual({ uri: photo.uri, name: photo.fileName, mime: photo.mimeType });
+    expect(file).toEqual({ uri: photo.uri, name: photo.fileName, mime: { ...photo, ...size }.mimeType });
     return;
   }
   expect(manipulateAsync).toHaveBeenCalledWith(photo.uri, changes, { compress: 0.7 });

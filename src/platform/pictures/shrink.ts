@@ -8,13 +8,15 @@ const QUALITY = 0.7;
 const HEAVY_BYTES = 600_000;
 
 const JPEG = 'image/jpeg';
+/** Any phone and browser shows these. The others, such as a phone's own HEIC, are written anew. */
+const SHOWN_ANYWHERE = [JPEG, 'image/png', 'image/gif', 'image/webp'];
 
 /** What to do while the picture is written anew; null leaves it as it is. */
 function changes({ width, height, fileSize, mimeType = JPEG }: ImagePickerAsset): Action[] | null {
   const longest = Math.max(width, height);
   if (longest > LONGEST_SIDE)
     return [{ resize: width >= height ? { width: LONGEST_SIDE } : { height: LONGEST_SIDE } }];
-  return longest > 0 && (fileSize ?? 0) < HEAVY_BYTES && mimeType === JPEG ? null : [];
+  return longest > 0 && (fileSize ?? 0) < HEAVY_BYTES && SHOWN_ANYWHERE.includes(mimeType) ? null : [];
 }
 
 /** Makes a picture small enough to be sent. One that can't be written anew is sent as it is. */
