@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { useClock, useToday } from '.';
+import { compareClocks } from '@/core/client/clockAhead';
+import { useClock, useTimeDrawn, useToday } from '.';
 
 const at = (time: string) => jest.setSystemTime(new Date(`2026-10-07T${time}`));
 
@@ -35,4 +36,13 @@ test('a phone that was put away over night shows the new day at once; nothing ru
   expect(result.current).toBe('2026-10-08');
   unmount();
   expect(jest.getTimerCount()).toBe(0);
+});
+
+test('the time of a page that is looked at stands still, until the phone’s clock turns out to be wrong', () => {
+  const { result } = renderHook(() => useTimeDrawn());
+  act(() => jest.advanceTimersByTime(60_000));
+  expect(result.current).toBe('23:58');
+  const date = new Date(Date.now() - 3 * 3_600_000).toUTCString();
+  act(() => compareClocks(Date.now(), Date.now(), new Headers({ date })));
+  expect(result.current).toBe('20:59');
 });

@@ -1,1 +1,1 @@
-export { type Clock, readClock, useClock, useToday } from './useClock';
+export { type Clock, readClock, useClock, useTimeDrawn, useToday } from './useClock';

@@ -1,4 +1,6 @@
 import { useSyncExternalStore } from 'react';
+import { AppState } from 'react-native';
+import { onClockNews } from '@/core/client/clockAhead';
 import { listenToClock, readStamp } from './clock';
 
 export interface Clock {
@@ -22,3 +24,20 @@ export const useToday = (): string => useSyncExternalStore(listenToClock, readDa
 export function useClock(): Clock {
   return clockOf(useSyncExternalStore(listenToClock, readStamp, readStamp));
 }
+
+function listenToReturn(told: () => void): () => void {
+  const front = AppState.addEventListener('change', (state) => state === 'active' && told());
+  const stop = onClockNews(told);
+  return () => {
+    front.remove();
+    stop();
+  };
+}
+
+const readTime = () => readStamp().slice(11);
+
+/**
+ * "HH:MM" as the component was last drawn. It draws again only when its user comes back to the app, or the phone's clock
+ * turns out to be wrong: while he looks at the page, nothing moves because of the hour alone.
+ */
+export const useTimeDrawn = (): string => useSyncExternalStore(listenToReturn, readTime, readTime);

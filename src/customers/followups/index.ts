@@ -2,6 +2,5 @@ export { DoneButton, type DoneButtonProps } from './DoneButton';
 export { FollowupRow, type FollowupRowProps } from './FollowupRow';
 export { FollowupSheet, type FollowupSheetProps } from './FollowupSheet';
 export { Lateness } from './Lateness';
-export { latenessOf } from './lateDays';
 export type * from './types';
 export { useFollowupDone } from './useFollowupDone';

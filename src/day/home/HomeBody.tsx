@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useToday } from '@/core/clock';
+import { useTimeDrawn, useToday } from '@/core/clock';
 import { useSteps } from '@/core/data';
 import { type PeriodId, PeriodPicker } from '@/core/kpi';
 import { Columns } from '@/core/layout';
@@ -113,6 +113,7 @@ interface RestProps extends Pick<HomeBodyProps, 'home' | 'data'> {
 }
 
 function Rest({ home, data, today, visits, made }: RestProps) {
+  const now = useTimeDrawn();
   const kindLabels = useMeta().data?.labels?.plan_kind ?? {};
   const { day, planning, coaching, k } = data;
   const plans = data.today_plans;
@@ -124,7 +125,7 @@ function Rest({ home, data, today, visits, made }: RestProps) {
   const scores = coaching && coaching.n > 0 ? coaching : undefined;
   return (
     <>
-      {home.isToday && day && <DayEnd day={dayWithMade(day, ofToday, made)} />}
+      {home.isToday && day && <DayEnd day={dayWithMade(day, ofToday, made)} now={now} />}
       {(quietPeriod || scores) && (
         <Columns min={300}>
           {quietPeriod && <PeriodCard p={quietPeriod} />}

@@ -1,13 +1,13 @@
-import { useToday } from '@/core/clock';
 import { Card, CardHeader } from '@/core/layout';
-import { FollowupRow, type FollowupTask, latenessOf } from '@/customers/followups';
+import { figure } from '@/core/reads';
+import { FollowupRow, type FollowupTask } from '@/customers/followups';
 
 const SHOWN = 3;
 
 /** What the rep has promised for today or before. */
 export function DueFollowups({ rows }: { rows: readonly FollowupTask[] }) {
-  const today = useToday();
-  const due = rows.filter((task) => latenessOf(task, today) >= 0);
+  // one that the server calls neither late nor early is due
+  const due = rows.filter(({ late }) => (figure(late) ?? 0) >= 0);
   if (due.length === 0) return null;
   const shown = due.slice(0, SHOWN);
   return (

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { api } from '@/core/client';
-import { useClock } from '@/core/clock';
 import { Button, Field } from '@/core/controls';
 import { useFailToast } from '@/core/done';
 import { fa, hm } from '@/core/format';
@@ -14,9 +13,14 @@ import { Unmoved } from '../Unmoved';
 import { dayEnds } from './dayEnds';
 import type { DayWithMade } from './dayWithMade';
 
+interface DayEndProps {
+  day: DayWithMade;
+  /** "HH:MM" */
+  now: string;
+}
+
 /** The day in short, for the manager. */
-export function DayEnd({ day }: { day: DayWithMade }) {
-  const { now } = useClock();
+export function DayEnd({ day, now }: DayEndProps) {
   const [note, setNote] = useState('');
   // a visit that a manager adds now doesn't take away what the rep is typing
   if (!dayEnds(day, now) && (!note || day.sent)) return null;
@@ -99,7 +103,7 @@ function Summary({ day, note, setNote }: SummaryProps) {
             multiline
             // what is typed from here on would go with the field
             editable={!send.isPending}
-            placeholder={hasOpen ? 'علت انجام نشدن (اختیاری)' : 'توضیح برای مدیر (اختیاری)'}
+            placeholder={open.length > 0 ? 'علت انجام نشدن (اختیاری)' : 'توضیح برای مدیر (اختیاری)'}
           />
           {waiting > 0 && (
             <T v="small" color={c.amber}>
