@@ -117,7 +117,7 @@ test('a correction that the phone ended with the app is in its sheet again, with
   await page.reload();
   await button(page, 'ویرایش گزارش').tap();
   await expect(dialog(page).getByLabel('شمار بسته‌ها *')).toHaveValue('۱۵');
-  await expect(page.getByLabel('shelf.jpg')).toBeVisible();
+  await expect(page.getByLabel('shelf.png')).toBeVisible();
   await button(page, 'ذخیره گزارش').tap();
   await expect(dialog(page)).toBeHidden();
   expect(record.body.values).toMatchObject({ f2: 15, f4: [expect.any(Number)] });
@@ -132,7 +132,8 @@ test('an AI run that ends while a rep types fills the empty fields and leaves th
   await signIn(page, 'rep');
   await page.goto(`/record/${record.id}`);
   await expect(page.getByText('پس از تحلیل، نتیجه همین‌جا می‌آید.')).toBeVisible();
-  await page.getByLabel('شمار بسته‌ها *').fill('۱۲');
+  // as a keypad for numbers writes it
+  await page.getByLabel('شمار بسته‌ها *').fill('12');
   await button(page, 'ویرایش').tap();
   await page.getByLabel('عنوان').fill('قفسه داروخانه تجریش');
   for (const run of record.runs ?? []) run.takes = 1;

@@ -45,7 +45,7 @@ export function LineBlock({ line, canEdit, visits, onVisits, grades, onGrades, g
           label={`ویزیت در ماه، استثنا (خالی: از روی گرید، ${fa(by_grade)} بار)`}
           keyboardType="decimal-pad"
           error={isBadVisits(visits) ? 'عددی بین ۰ و ۳۱ بنویسید.' : null}
-          value={visits ?? ''}
+          value={fa(visits)}
           onChangeText={onVisits}
         />
       )}

@@ -1,5 +1,6 @@
-import { fa } from '@/core/format';
+import { en, fa } from '@/core/format';
 import { type FieldNames, relisted } from '@/core/newest';
+import { figure } from '@/core/reads';
 import { ATT_MARKS, type Attendee, attendeesOf, MARK_FA } from '../form';
 import type { RecordAttendance } from '../RecordDetail';
 
@@ -11,7 +12,7 @@ export interface People {
 
 export const peopleOf = (attendance: RecordAttendance | null | undefined): People => ({
   rows: attendeesOf(attendance?.rows),
-  others: fa(attendance?.counts?.others || ''),
+  others: fa(figure(attendance?.counts?.others) || ''),
 });
 
 /** What became of each, by his id, and the others: two people may correct different ones. */
@@ -19,7 +20,8 @@ export type Marks = Readonly<Record<string, string | null | undefined>>;
 
 export const marksOf = ({ rows, others }: People): Marks => ({
   ...Object.fromEntries(rows.map(({ id, mark }) => [id, mark])),
-  others,
+  // a keypad may write other digits than a stored count is shown in
+  others: fa(en(others)),
 });
 
 export const markNames = ({ rows }: People): FieldNames<Marks> => ({

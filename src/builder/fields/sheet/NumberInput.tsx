@@ -1,4 +1,5 @@
 import { Field } from '@/core/controls';
+import { fa } from '@/core/format';
 import type { FieldDef } from '@/records/definitions';
 import { type NumberName, type NumberTexts, numberLabel, numberProblem } from './numberInputs';
 
@@ -16,7 +17,7 @@ export const NumberInput = ({ field, name, texts, setText, hint }: NumberInputPr
     keyboardType="decimal-pad"
     hint={hint}
     error={numberProblem(field, name, texts[name])}
-    value={texts[name]}
+    value={fa(texts[name])}
     onChangeText={(text) => setText(name, text)}
   />
 );

@@ -4,6 +4,7 @@ import type { StepTestResult } from '@/builder/StepTestResult';
 import { typePath } from '@/builder/typePath';
 import { api } from '@/core/client';
 import { Button, Field } from '@/core/controls';
+import { fa } from '@/core/format';
 import { Row } from '@/core/layout';
 import { useAction } from '@/core/reads';
 import { errorText } from '@/core/status';
@@ -72,7 +73,7 @@ export function TestRun({ code, entry, fields }: TestRunProps) {
         label="یا شماره یک رکورد"
         keyboardType="number-pad"
         hint="به‌جای نمونه، ورودی‌ها از این رکورد خوانده می‌شود."
-        value={record}
+        value={fa(record)}
         onChangeText={setRecord}
       />
       <Row>

@@ -1,4 +1,5 @@
 import { Field, type FieldProps } from '@/core/controls';
+import { fa } from '@/core/format';
 import type { FieldDef } from '@/records/definitions';
 import { tomanText } from '..';
 
@@ -36,7 +37,7 @@ export function TypedInput({ f, label, value, onChange, error }: TypedProps) {
       label={label}
       hint={f.help}
       error={error}
-      value={shape(String(value ?? ''))}
+      value={f.kind === 'number' ? fa(value) : shape(String(value ?? ''))}
       onChangeText={(text) => onChange(shape(text))}
     />
   );

@@ -78,7 +78,7 @@ export function AttendanceEditor(props: AttendanceEditorProps) {
           keyboardType="number-pad"
           maxLength={5}
           placeholder="مثلاً ۱۲"
-          value={others}
+          value={fa(others)}
           onChangeText={onOthers}
         />
       )}
