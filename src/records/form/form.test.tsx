@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { ApiError } from '@/core/client';
 import { markNet } from '@/core/client/offline';
 import type { FieldDef, RecordType } from '../definitions';
@@ -102,7 +103,7 @@ test('a field shows what is wrong once it was changed, and what the server found
   expect(form.now().s.errorFor('f0')).toBe('تکراری است.');
   post.mockRejectedValueOnce(new ApiError(422, 'نمی‌شود.'));
   expect(await press(form)).toBe(false);
-  expect(form.now().s.errorFor('f0')).toBeUndefined();
+  expect(form.now().s.errorFor('f0')).toBe('تکراری است.');
   act(() => void form.now().s.changeOf('f0')(''));
   expect(form.now().s.errorFor('f0')).toBe('«f0» را پر کنید.');
 });
@@ -147,6 +148,13 @@ test('one press sends one record', async () => {
   expect(post).toHaveBeenCalledTimes(1);
 });
 
+test('a record that had arrived before can be taken back, too', async () => {
+  post.mockResolvedValueOnce({ message: 'پیش‌تر ثبت شده بود.', duplicate: true, undo: 5 });
+  expect(await press(open(event('a')))).toBe('sent');
+  const undo = expect.objectContaining({ label: 'بازگردانی' });
+  expect(mockToast).toHaveBeenCalledWith('پیش‌تر ثبت شده بود.', 'green', undo);
+});
+
 test('what the clock has changed since is shown before anything is sent', async () => {
   const form = open(event('a'), { plan: true, time: '12:00' });
   jest.setSystemTime(new Date('2026-05-02T12:00'));
@@ -158,6 +166,18 @@ test('what the clock has changed since is shown before anything is sent', async 
   expect(await press(later)).toBe(false); // it would be reported as done
   expect(await press(later)).toBe('sent');
   expect(post).toHaveBeenCalledTimes(1);
+});
+
+test('while a form is looked at nothing moves by the hour alone: somebody may be searching for its place', () => {
+  const front = jest.spyOn(AppState, 'addEventListener');
+  const form = open(event('a'), { plan: true, time: '12:00' });
+  const wrong = () => form.now().s.issues.map(({ key }) => key);
+  act(() => jest.advanceTimersByTime(31 * 60_000));
+  expect(wrong()).toEqual([]);
+  act(() => {
+    for (const [, told] of front.mock.calls) told('active');
+  });
+  expect(wrong()).toEqual(['time']);
 });
 
 test.each<[string, Error | 'offline', Inputs, string | false, string]>([

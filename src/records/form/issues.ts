@@ -52,9 +52,10 @@ const hour: Check = (type, form, { today, now }) => {
 };
 
 /** Only an event that is held at its place asks for one. */
-const place: Check = ({ spec }, form) =>
-  eventHow(spec) === 'place' &&
-  !!stepSettings(spec, 'place')?.required &&
+const place: Check = (type, form) =>
+  familyOfType(type) === 'activity' &&
+  eventHow(type.spec) === 'place' &&
+  !!stepSettings(type.spec, 'place')?.required &&
   !form.place &&
   'مکان برگزاری را انتخاب کنید.';
 

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useReducer, useState } from 'react';
 import { effectiveUser } from '@/core/client';
-import { readClock, useClock } from '@/core/clock';
+import { readClock, useTimeDrawn, useToday } from '@/core/clock';
 import { useAuth, useUser } from '@/services/session';
 import { liveFields, type RecordType, useDefs } from '../definitions';
 import { buildBody } from './body';
@@ -28,7 +28,8 @@ export function useRecordForm(
   'use no memo'; // the form changes outside of it
   const defs = useDefs();
   const { who, mode } = useWho(options);
-  const { today, now } = useClock();
+  const today = useToday();
+  const now = useTimeDrawn();
   const [, drawAgain] = useReducer((count: number) => count + 1, 0);
   const rep = options.rep ?? undefined;
 

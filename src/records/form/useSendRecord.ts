@@ -52,8 +52,8 @@ export function useSendRecord(): { send: (s: RecordFormHandle) => Promise<SendRe
       s.wantNewest();
       void refetchDefs();
     }
-    // in place of what it had found before
-    s.setServer(finding);
+    // a refusal of the record as a whole leaves standing what was found before: nobody has changed that since
+    if (finding) s.setServer(finding);
     if (!finding || !s.isOpen()) toast(message, 'red');
   }
 
@@ -68,8 +68,7 @@ export function useSendRecord(): { send: (s: RecordFormHandle) => Promise<SendRe
     const outcome = await recordsOutbox.sendNow(user.id, queued.id, LONGEST_MS, session);
 
     if ('reply' in outcome) {
-      if (outcome.reply.duplicate) toast(outcome.reply.message, 'amber');
-      else doneToast(outcome.reply);
+      doneToast(outcome.reply);
       await refreshBriefly(RECORD_PATHS);
       kickRecords();
       return 'sent';

@@ -71,7 +71,7 @@ export function InviteSheet({ id, rows, isApproved, isOver, onClose, onTyped }: 
     },
   );
   const close = useCloseGuard(!!changes, DROPS_FORM, onClose, save.isPending);
-  const onError = useRefusal(inputs);
+  const onError = useRefusal(inputs, 'attendance');
   const press = () => save.mutate(undefined, { onError });
 
   return (

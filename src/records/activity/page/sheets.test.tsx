@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { api } from '@/core/client';
+import { ApiError, api } from '@/core/client';
 import { freshServer, pass } from '@/core/reads/fakeServer.fixture';
 import type { EventRecord } from '../types';
 import { InviteSheet } from './InviteSheet';
@@ -45,4 +45,12 @@ test.each([
   await pass(1);
   fireEvent.press(button);
   expect(drawn()).toBe(before);
+});
+
+test('a refusal of the invitations stands in their sheet, though it names no field', async () => {
+  jest.spyOn(api, 'patch').mockRejectedValue(new ApiError(422, 'شمارشان بیشتر نمی‌شود.', { code: 'field' }));
+  render(<InviteSheet id={7} rows={[guest]} isApproved isOver={false} {...heard} />);
+  fireEvent.press(screen.getByRole('button', { name: 'ذخیره' }));
+  await pass(500);
+  expect(screen.getByText('شمارشان بیشتر نمی‌شود.')).toBeTruthy();
 });
