@@ -24,7 +24,7 @@ export function RunCard({ run, sending, onAnswer }: RunCardProps) {
         </T>
       </Row>
       {note ? <T>{note}</T> : null}
-      {values?.length ? <Facts rows={values.map(({ label, text }) => [label, text])} /> : null}
+      {values?.length ? <Facts rows={values.map(({ label, text }) => [label, text || '—'])} /> : null}
       <T v="small" muted>
         {can_use
           ? 'با «استفاده» این مقدار‌ها در فرم این مورد نوشته می‌شود؛ پیش از آن آنها را با کار خود بسنجید.'

@@ -11,7 +11,7 @@ export function InfoCard({ record: { spec, values, own } }: { record: RecordDeta
   const defs = useDefs();
   const visible = visibleFields(spec, values);
   const rows: Fact[] =
-    own?.map((row) => [row.label, ownValue(row) || '—']) ??
+    own?.map((row) => [row.label, ownValue(row)]) ??
     liveFields(spec)
       .filter(({ key }) => visible.has(key))
       .map((field): Fact => [fieldLabel(field), valueText(field, values[field.key], defs)])

@@ -5,9 +5,9 @@ import { space } from '@/core/theme';
 import { VoicePlayer } from '../fields/files';
 import type { OwnClip, OwnFieldRow } from '../looks';
 
-/** What a record holds in one of its own fields: its text, or the messages that were spoken there. */
+/** What a record holds in one of its own fields: its text, the messages that were spoken there, or a dash. */
 export function ownValue({ kind, text, files }: OwnFieldRow): ReactNode {
-  if (kind !== 'voice' || !files?.length) return text;
+  if (kind !== 'voice' || !files?.length) return text || '—';
   return (
     <View style={styles.column}>
       {files.map((clip) => (

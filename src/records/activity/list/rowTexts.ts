@@ -10,7 +10,7 @@ import type { EventRecord } from '../types';
 export const typeOfEvent = ({ of, kind }: Pick<EventRecord, 'of' | 'kind'>): TypeLook =>
   of ?? {
     code: kind ?? '',
-    name: activityNames(kind ?? 'nf').name,
+    name: activityNames(kind === 'group' ? kind : 'nf').name,
     icon: 'school-outline',
     colour: 'violet',
   };

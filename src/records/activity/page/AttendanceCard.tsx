@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Button } from '@/core/controls';
 import { fa } from '@/core/format';
 import { Card, CardHeader } from '@/core/layout';
+import { figure } from '@/core/reads';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import { STEP_DEFAULTS, stepSettings, type TypeSpec } from '@/records/definitions';
@@ -80,7 +81,7 @@ function summary({ counts }: RecordAttendance, isHeld: boolean, invite: boolean)
     count(counts?.came, 'آمد'),
     count(counts?.stayed, 'تا پایان ماند'),
     invite && count(counts?.absent, 'نیامد'),
-    !!counts?.others && count(counts.others, 'حاضر بی‌نام'),
+    !!figure(counts?.others) && count(counts?.others, 'حاضر بی‌نام'),
   ]
     .filter(Boolean)
     .join('، ');

@@ -5,6 +5,7 @@ import { TextLink } from '@/core/controls';
 import { fa, jdate, ltr, money, num, when } from '@/core/format';
 import { Card, Row } from '@/core/layout';
 import { openPage } from '@/core/navigation';
+import { figure } from '@/core/reads';
 import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { activityNames, isBuiltin, liveFields, type TypeSpec } from '@/records/definitions';
@@ -32,14 +33,15 @@ function dayOf({ date, date_hint, set, ...times }: EventRecord): string {
 }
 
 function audienceOf({ audience, audience_desc }: EventRecord): string {
-  const count = audience ? `${num(audience)} نفر` : '';
+  const count = figure(audience) ? `${num(audience)} نفر` : '';
   return `${count}${audience_desc ? ` (${audience_desc})` : ''}`.trim();
 }
 
 /** What an event is: its badges, and what was known of it before it was held. */
 export function FactsCard({ event, spec, own }: FactsCardProps) {
   const isRep = useUser().role === 'rep';
-  const { of, kind, type, status, source, rep, place, products, budget, created_at, visit_id } = event;
+  const { of, kind, type, status, source, rep, place, products, created_at, visit_id } = event;
+  const budget = figure(event.budget);
   const isGroup = kind === 'group';
   const today = useToday();
   const held = heldState(event, today);

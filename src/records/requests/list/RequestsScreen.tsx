@@ -20,7 +20,7 @@ export function RequestsScreen() {
   const [chosen, setChosen] = useState<string>();
 
   const all = shownData(read)?.rows ?? [];
-  const types = [...new Set(all.map(({ type }) => type))];
+  const types = [...new Set(all.flatMap(({ type }) => type || []))];
   const filter = types.find((type) => type === chosen);
   const rows = filter ? all.filter(({ type }) => type === filter) : all;
   return (

@@ -29,7 +29,7 @@ export function RequestCard({ request }: { request: RequestRecord }) {
       {text ? <T>{text}</T> : null}
       <Facts
         rows={[
-          ...(own ?? []).map((row) => [row.label, ownValue(row) || '—'] as const),
+          ...(own ?? []).map((row) => [row.label, ownValue(row)] as const),
           ['ثبت', when(created_at)],
           [
             'مدرپ',

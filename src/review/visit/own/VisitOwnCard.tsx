@@ -40,7 +40,7 @@ export function VisitOwnCard({ d }: { d: VisitDetail }) {
   return (
     <Card>
       <CardHeader title={ownTitle(v)} />
-      {rows.length > 0 && <Facts rows={rows.map((row) => [row.label, ownValue(row) || '—'])} />}
+      {rows.length > 0 && <Facts rows={rows.map((row) => [row.label, ownValue(row)])} />}
       {proposals.map((proposal) => (
         <Row key={proposal.key}>
           <T v="small" color={c.teal} style={styles.text}>
@@ -50,7 +50,7 @@ export function VisitOwnCard({ d }: { d: VisitDetail }) {
             small
             icon="check"
             title="استفاده"
-            busy={use.pending.some(({ key }) => key === proposal.key)}
+            busy={use.isPending}
             onPress={() => use.mutate(proposal, { onError: fail })}
           />
         </Row>
