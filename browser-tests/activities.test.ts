@@ -40,25 +40,19 @@ test('a rep begins events from the list: a small form in a sheet, a large one on
   expect(server.company.records.at(-1)?.body).toMatchObject({ type: 'congress', plan: true });
 });
 
-test('an event that is begun before its forms are on the phone opens with them, for who is still there', async ({
+test('before its forms are on the phone an event is asked for in vain, and its next tap opens them', async ({
   page,
-  browser,
   server,
 }) => {
-  const gone = await (await browser.newContext({ baseURL: server.address, hasTouch: true })).newPage();
   server.fault({ path: '/types', delay: 4000 });
-  for (const one of [page, gone]) {
-    await signIn(one, 'rep');
-    await one.goto('/activities');
-    await button(one, 'رویداد تازه').tap();
-    await expect(one.getByText('فرم‌ها هنوز روی گوشی نیستند')).toBeVisible();
-    if (one === gone) await one.getByRole('link').filter({ hasText: 'نشست لیپید' }).tap();
-  }
+  await signIn(page, 'rep');
+  await page.goto('/activities');
+  await button(page, 'رویداد تازه').tap();
+  await expect(page.getByText('فرم‌ها هنوز روی گوشی نیستند')).toBeVisible();
+  await expect.poll(() => onPhone(page, 'defs-v1')).toContain('congress');
+  await expect(sheet(page)).toBeHidden();
+  await button(page, 'رویداد تازه').tap();
   await expect(sheet(page).getByText('کدام رویداد؟')).toBeVisible();
-  await expect.poll(() => onPhone(gone, 'defs-v1')).toContain('congress');
-  await gone.goBack();
-  await expect(button(gone, 'رویداد تازه')).toBeVisible();
-  await expect(sheet(gone)).toBeHidden();
 });
 
 test('a rep invites, holds an event at its place, and corrects its report', async ({ page, server }) => {
@@ -87,7 +81,7 @@ test('a rep invites, holds an event at its place, and corrects its report', asyn
   await expect(held).toBeDisabled();
   const marks = sheet(page).getByRole('tab', { name: 'آمد', exact: true });
   for (const mark of await marks.all()) await mark.tap();
-  await page.getByLabel(/^شمار دیگر حاضران/).fill('۱۲');
+  await page.getByLabel(/^شمار دیگر حاضران/).fill('12');
   await putAway(page);
   await expect.poll(() => onPhone(page, 'left-work-v1')).toContain('hold-');
   await page.reload();

@@ -1,7 +1,7 @@
 import { ApiError, nextSession } from '@/core/client';
 import { withReason } from './withReason';
 
-const locked = new ApiError(409, 'هفته آغاز شده است.', { code: 'locked' });
+const locked = new ApiError(409, 'هفته آغاز شده است.', { code: 'locked', title: 'دکتر نجفی' });
 const call = jest.fn<Promise<string>, [string?]>();
 const ask = jest.fn<Promise<string | null | undefined>, [string, string?]>();
 

@@ -24,7 +24,10 @@ interface HoldOptions {
   onUnsure: () => void;
 }
 
-const wantsReason = ({ code }: ApiError) => code === 'reason_far';
+const REASON = {
+  asks: ({ code }: ApiError) => code === 'reason_far',
+  titleOf: ({ data: { title } }: ApiError) => (typeof title === 'string' ? title : ''),
+};
 
 const NOWHERE = { lat: null, lng: null, accuracy: null, trust: null };
 
@@ -61,7 +64,7 @@ export function useHold(
       (reason) => (reason ? send({ ...body, reason }, session) : post.mutateAsync({ body, session })),
       ask,
       'علت',
-      { asks: wantsReason },
+      REASON,
     );
 
   async function hold(report: () => Promise<HoldReport>) {

@@ -1,7 +1,6 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import { Button } from '@/core/controls';
+import { useState } from 'react';
+import { Button, useOneAtATime } from '@/core/controls';
 import { openPage } from '@/core/navigation';
-import { usePageInFront } from '@/core/pages';
 import { Sheet } from '@/core/sheets';
 import { useToast } from '@/core/toast';
 import {
@@ -27,11 +26,9 @@ export function NewEvent() {
   const toast = useToast();
   const [picking, setPicking] = useState(false);
   const [code, setCode] = useState<string>();
+  const [, run] = useOneAtATime();
   const type = useFormType(code);
   const types = eventTypes(defs);
-  const isInFront = usePageInFront();
-  /** Pressed before the forms were on the phone. */
-  const [isWaiting, setWaiting] = useState(false);
 
   const open = (chosen: RecordType | undefined) => {
     setPicking(false);
@@ -43,17 +40,8 @@ export function NewEvent() {
     if (types.length > 1) return setPicking(true);
     if (types.length === 1) return open(types[0]);
     toast('فرم‌ها هنوز روی گوشی نیستند؛ با اتصال به اینترنت گرفته می‌شوند.', 'amber');
-    setWaiting(true);
-    return refetchDefs();
+    run(refetchDefs);
   };
-  const goOn = useEffectEvent(press);
-  const areThere = types.length > 0;
-  useEffect(() => {
-    if (!isWaiting || (isInFront && !areThere)) return;
-    setWaiting(false);
-    // who has gone elsewhere meanwhile wants no form any more
-    if (isInFront) void goOn();
-  }, [isWaiting, isInFront, areThere]);
 
   return (
     <>

@@ -16,7 +16,8 @@ interface DefineCustomerProps {
 export function DefineCustomer({ request, onTyped: tellPage }: DefineCustomerProps) {
   const [isOpen, setOpen] = useState(false);
   // the sheet stays until it is closed: another manager may answer meanwhile
-  const { subject, isGone, onTyped } = useStaying(request.can_decide && isDefine(request) ? request : null);
+  const wantsCustomer = !!request.define || isDefine(request);
+  const { subject, isGone, onTyped } = useStaying(request.can_decide && wantsCustomer ? request : null);
   const show = (on: boolean) => {
     setOpen(on);
     onTyped(on);
@@ -30,9 +31,11 @@ export function DefineCustomer({ request, onTyped: tellPage }: DefineCustomerPro
       {!isGone && (
         <>
           <Button kind="primary" title="تعریف مشتری و تأیید درخواست" onPress={() => show(true)} />
-          <T v="small" muted>
-            اگر این مشتری در زلوان هست، درخواست را رد کنید و نام آن را برای مدرپ بنویسید.
-          </T>
+          {isDefine(subject) && (
+            <T v="small" muted>
+              اگر این مشتری در زلوان هست، درخواست را رد کنید و نام آن را برای مدرپ بنویسید.
+            </T>
+          )}
         </>
       )}
       <NewCustomerSheet
