@@ -58,7 +58,7 @@ export function CustomersScreen() {
   const listed = (shownData(read) ?? []).flatMap(({ rows }) => rows);
   const customers = isKept
     ? (kept?.rows ?? []).map((row) => keptLine(row, today))
-    : listed.map((row) => lineOf(row, { tab: type, isRep, isAll, reps, labels, today }));
+    : listed.map((row) => lineOf(row, { tab: type, isTable: isWide, isRep, isAll, reps, labels, today }));
   const total = isKept ? (kept?.total ?? 0) : (first?.total ?? 0);
   const hasMore = isKept ? customers.length < total : read.hasMore && !read.isPrevious;
   const isStale = !isKept && read.isPrevious;
@@ -68,7 +68,8 @@ export function CustomersScreen() {
     if (active > 0) return { title: 'پاک کردن جستجو و فیلتر‌ها', onPress: clear };
     if (text) return { title: 'پاک کردن جستجو', onPress: clear };
     if (first?.scope === 'all') return null;
-    return { title: 'جستجو در همه مشتریان', onPress: () => change({ ...filters, scope: 'all' }) };
+    const everybody = fromBar(filters, { ...toBar(filters, isRep), scope: 'all' });
+    return { title: 'جستجو در همه مشتریان', onPress: () => change(everybody) };
   };
 
   return (

@@ -39,6 +39,8 @@ export function lastText(visits: Partial<CustomerListRow>, today: string): strin
 
 interface View {
   tab: CustomerTab;
+  /** It has a column for ratings, whatever the tab. */
+  isTable: boolean;
   isRep: boolean;
   /** Everybody's customers are shown. */
   isAll: boolean;
@@ -53,7 +55,7 @@ const named = (names: Record<string, string> | null | undefined, key: string | n
 
 export function lineOf(
   row: CustomerListRow,
-  { tab, isRep, isAll, reps, labels, today }: View,
+  { tab, isTable, isRep, isAll, reps, labels, today }: View,
 ): ListedCustomer {
   const { ctype, id, city, address, rep_id } = row;
   const isDoctor = ctype === 'doctor';
@@ -66,7 +68,7 @@ export function lineOf(
     isMine: isRep && isAll && !!row.own,
     what: isDoctor ? named(labels.specialty, row.specialty) : named(labels.kind, row.kind),
     grade: isDoctor ? row : null,
-    rating: ctype === 'pharmacy' && tab !== 'other' ? row.rating : null,
+    rating: ctype === 'pharmacy' && (isTable || tab !== 'other') ? row.rating : null,
     doctors: ctype === 'center' ? row.doctors : null,
     rep: isRep ? null : (rep?.name ?? (rep_id ? fa(rep_id) : NONE)),
     city,

@@ -1,6 +1,6 @@
 import { addDays, isoDay } from '@/core/format';
 import { activeFilters, asksForMore, fromBar, initial, onTab, toBar } from './filters';
-import { lastText } from './line';
+import { lastText, lineOf } from './line';
 
 test('an address gives the filters that it holds, and nothing else', () => {
   const odd = { type: 'shop', target: '2', center: '12a', scope: 'mine', q: '', rep: ['1', '2'], page: '3' };
@@ -43,4 +43,11 @@ test('the last visit of the own line, then of another', () => {
     '—؛ لاین CNS: ۳ روز پیش',
   );
   expect(lastText({ last: day(0), last_other: day(3) }, isoDay())).toBe('امروز؛ لاین دیگر: ۳ روز پیش');
+});
+
+test('a laboratory has its rating in the table alone', () => {
+  const lab = { ctype: 'pharmacy', id: 3, name: 'آزمایشگاه مهر', kind: 'lab', rating: 'A' } as const;
+  const view = { tab: 'other', isRep: true, isAll: false, reps: [], labels: {}, today: isoDay() } as const;
+  expect(lineOf(lab, { ...view, isTable: true }).rating).toBe('A');
+  expect(lineOf(lab, { ...view, isTable: false }).rating).toBeNull();
 });

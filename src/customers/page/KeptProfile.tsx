@@ -1,4 +1,3 @@
-import { Ranks } from '@/core/badges';
 import { useToday } from '@/core/clock';
 import { Button } from '@/core/controls';
 import { fa } from '@/core/format';
@@ -49,7 +48,7 @@ export function KeptProfile({ customer }: { customer: CustomerRef }) {
 
 function KeptFacts({ of }: { of: KeptCustomerRow }) {
   const today = useToday();
-  const { ctype, sub, city, address, rank, target, own, last, last_absent } = of;
+  const { sub, city, address, rank, target, own, last, last_absent } = of;
   return (
     <>
       <T v="small" muted>
@@ -57,7 +56,7 @@ function KeptFacts({ of }: { of: KeptCustomerRow }) {
       </T>
       {address ? <T v="small">{fa(address)}</T> : null}
       <Row wrap>
-        {ctype === 'doctor' ? <Ranks d={of} /> : rank ? <Badge ltr label={fa(rank)} /> : null}
+        {rank ? <Badge ltr label={fa(rank)} /> : null}
         {target && <Badge tone="blue" label="هدف" />}
         {own && <Badge tone="green" label="در فهرست من" />}
       </Row>
