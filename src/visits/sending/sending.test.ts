@@ -3,7 +3,7 @@ import { initialState, type VisitFormAction } from '@/visits/state';
 import { analysedReport, exampleVisit } from '@/visits/state/examples.fixture';
 import { visitBody } from './visitBody';
 import { visitRequest } from './visitRequest';
-import { formType, ownIssues, ownSlot, recordPart } from './visitTypes';
+import { formType, ownHoldsAttachments, ownIssues, ownSlot, recordPart } from './visitTypes';
 
 const NOWHERE = { where: null, placeId: null, fixAt: null };
 const THERE = {
@@ -106,4 +106,15 @@ test('own fields are asked of a visit that took place, after the card that the t
     'customer',
     'report',
   ]);
+});
+
+test('a photo counts as held in a field that shows by the default of another', () => {
+  const fields: RecordType['spec']['fields'] = [
+    { key: 'shelf', kind: 'yes_no', default: true },
+    { key: 'photo', kind: 'photo', show_if: { field: 'shelf', op: '=', value: true } },
+  ];
+  const photo = [{ id: 7, name: 'قفسه.jpg', mime: 'image/jpeg' }];
+  const shelf = { ...type, spec: { fields, steps: [] } };
+  expect(ownHoldsAttachments(shelf, { photo }, false)).toBe(true);
+  expect(ownHoldsAttachments(shelf, { photo, shelf: false }, false)).toBe(false);
 });

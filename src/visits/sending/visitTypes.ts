@@ -64,7 +64,7 @@ export const ownValues = (type: Type, own: Inputs, absent: boolean): Values =>
   absent ? {} : shownValues(specOf(type), typedOwn(type, own));
 
 export const ownHoldsAttachments = (type: Type, own: Inputs, absent: boolean): boolean =>
-  !absent && holdsAttachments(specOf(type), own);
+  !absent && holdsAttachments(specOf(type), ownInputsOf(type, own));
 
 /** What the type adds to the request. */
 export const recordPart = (type: Type, own: Inputs, absent: boolean): RecordPart | null =>

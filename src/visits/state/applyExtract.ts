@@ -68,10 +68,8 @@ function mergeProducts({ products, guess, rejected }: VisitFormState, result: Ex
 
 function mergeReactions(s: VisitFormState, { reactions, reaction, products }: ExtractResult) {
   const found = reactions ?? Object.fromEntries(reaction ? products.map((one) => [one, reaction]) : []);
-  const isOwn = ([product]: [string, string]) => s.reactMine.includes(product);
-  // one that the rep has cleared stays away
-  const others = Object.entries(found).filter((one) => !isOwn(one));
-  return Object.fromEntries([...others, ...Object.entries(s.reactions).filter(isOwn)]);
+  const own = Object.entries(s.reactions).filter(([product]) => s.reactMine.includes(product));
+  return { ...found, ...Object.fromEntries(own) };
 }
 
 /** An event that is proposed again keeps the type that the rep gave it, and stays requested. */
@@ -120,6 +118,8 @@ export function applyExtract(s: VisitFormState, result: ExtractResult, seconds: 
     ),
     reaction: edited.reaction ? s.reaction : result.reaction,
     reactions: mergeReactions(s, result),
+    // what fills in a cleared one is the AI's, and goes with its report
+    reactMine: s.reactMine.filter((product) => Object.hasOwn(s.reactions, product)),
     summary: edited.summary ? s.summary : result.summary,
     duration: edited.duration || !result.duration_minutes ? s.duration : String(result.duration_minutes),
     transcript: result.transcript,

@@ -19,8 +19,6 @@ export function clearAnalysis(s: VisitFormState): VisitFormState {
     reaction: edited.reaction ? s.reaction : null,
     summary: edited.summary ? s.summary : '',
     reactions: keep(s.reactions, (product) => s.reactMine.includes(product)),
-    // one that the rep has cleared was of the old report: the next one may tell of another
-    reactMine: s.reactMine.filter((product) => Object.hasOwn(s.reactions, product)),
     aiAlt: {},
     rejected: [],
     medical: [],

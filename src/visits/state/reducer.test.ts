@@ -150,7 +150,7 @@ describe('whatever the rep and the AI do, in whatever order', () => {
   });
 });
 
-test('a new analysis changes no reaction that the rep has chosen or cleared, until the report is another', () => {
+test('a new analysis changes no reaction that the rep has chosen, and fills in one that was cleared', () => {
   const reactions = { وکسترال: 'مثبت', لیپوما: 'مثبت', پرسیلا: 'مثبت' };
   const s = doing(
     [
@@ -159,9 +159,9 @@ test('a new analysis changes no reaction that the rep has chosen or cleared, unt
     ],
     analysed(loaded(), { reactions }),
   );
-  expect(analysed(s, { reactions }).reactions).toEqual({ لیپوما: 'منفی', پرسیلا: 'مثبت' });
-  const emptied = doing([{ type: 'clearAnalysis' }], s);
-  expect(analysed(emptied, { reactions }).reactions).toEqual({ ...reactions, لیپوما: 'منفی' });
+  const again = analysed(s, { reactions });
+  expect(again.reactions).toEqual({ ...reactions, لیپوما: 'منفی' });
+  expect(doing([{ type: 'clearAnalysis' }], again).reactions).toEqual({ لیپوما: 'منفی' });
 });
 
 describe('another customer', () => {

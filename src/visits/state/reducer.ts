@@ -128,5 +128,8 @@ export function reducer(s: VisitFormState, action: VisitFormAction): VisitFormSt
       return applyExtract(s, action.r, action.seconds);
     case 'clearAnalysis':
       return clearAnalysis(s);
+    default:
+      action satisfies never;
+      return s;
   }
 }

@@ -91,7 +91,7 @@ export interface VisitFormHandle {
   setOwnUnfinished: (key: string, why: Unfinished | undefined) => void;
   /** A recording runs in an own field: the visit waits for its end. */
   isOwnRecording: boolean;
-  /** Without a connection: when the form data in use was kept on the phone. Null for the server's, and while it is only slow. */
+  /** When the form data in use was kept on the phone. Null for the server's, and while it is only slow. */
   keptAt: number | null;
   /** It was made from another customer's. */
   keptGeneric: boolean;

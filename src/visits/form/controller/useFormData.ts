@@ -65,5 +65,6 @@ export function useFormData(
   useEffect(() => {
     if (data && ref !== null && isWanted) dispatch({ type: 'formLoaded', ref, data, isStandIn: !isServers });
   }, [data, ref, isWanted, isServers, dispatch]);
-  return { form, data, keptAt: kept && isOffline ? kept.at : null, keptGeneric: generic !== null };
+  const keptAt = kept && (isOffline || isError) ? kept.at : null;
+  return { form, data, keptAt, keptGeneric: generic !== null };
 }

@@ -1,4 +1,5 @@
 import { Ranks } from '@/core/badges';
+import { useOffline } from '@/core/client';
 import { useToday } from '@/core/clock';
 import { ago, localStamp } from '@/core/format';
 import { Card } from '@/core/layout';
@@ -7,15 +8,20 @@ import { CustomerPicker, type PickedCustomer } from '@/services/customers';
 import { useForm } from '../controller/FormContext';
 
 const GENERIC =
-  'بدون اینترنت: اطلاعات این مشتری روی گوشی نیست؛ محصولات و پیام‌ها فهرست کلی خط شماست و محل کار و مکان ثبت‌شده در دسترس نیست. ویزیت پس از ثبت در صف ارسال می‌ماند.';
+  'اطلاعات این مشتری روی گوشی نیست؛ محصولات و پیام‌ها فهرست کلی خط شماست و محل کار و مکان ثبت‌شده در دسترس نیست.';
 const kept = (at: number, today: string) =>
-  `بدون اینترنت: محصولات و پیام‌ها از نسخه ذخیره‌شده روی گوشی (${ago(localStamp(at), today)}). ویزیت پس از ثبت در صف ارسال می‌ماند.`;
+  `محصولات و پیام‌ها از نسخه ذخیره‌شده روی گوشی (${ago(localStamp(at), today)}).`;
+const copyNote = (copy: string, isOffline: boolean) =>
+  isOffline
+    ? `بدون اینترنت: ${copy} ویزیت پس از ثبت در صف ارسال می‌ماند.`
+    : `سرور هنوز پاسخ نداده است: ${copy}`;
 
 /** Who is visited, and what is known of them by now. */
 export function CustomerCard() {
   const { s, data, form, keptAt, keptGeneric, held, saving, dispatch } = useForm();
   const { customer } = s;
   const today = useToday();
+  const isOffline = useOffline();
   const c = data?.c;
   const sub = c?.ctype === 'doctor' ? c.specialty_fa : c?.kind_fa;
   const value: PickedCustomer | null =
@@ -34,7 +40,9 @@ export function CustomerCard() {
       </Stale>
       {isAsked && form.isPending && <Loading />}
       {isAsked && form.isError && <ErrorView error={form.error} retry={form.refetch} />}
-      {keptAt !== null && <Banner icon="wifi-off">{keptGeneric ? GENERIC : kept(keptAt, today)}</Banner>}
+      {keptAt !== null && (
+        <Banner icon="wifi-off">{copyNote(keptGeneric ? GENERIC : kept(keptAt, today), isOffline)}</Banner>
+      )}
       {customer && form.data && !form.data.c && (
         <Banner tone="red" icon="account-question-outline">
           این مشتری پیدا نشد؛ دوباره جستجو کنید.

@@ -28,7 +28,7 @@ export function MessageChips({ s, dispatch, data }: MessagesHandle) {
     );
   return (
     <View style={styles.column}>
-      {chips.length > 0 && !groups.length && (
+      {chips.length > 0 && !(s.products.length && groups.length) && (
         <T v="small" muted>
           {s.products.length ? 'برای این محصولات پیام مصوبی ثبت نشده است' : 'ابتدا محصول را انتخاب کنید'}
         </T>

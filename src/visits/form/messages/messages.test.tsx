@@ -1,5 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
+import { exampleForm } from '@/visits/state/examples.fixture';
 import { MessageBody } from './MessageBody';
+import { MessageChips } from './MessageChips';
 import { offeredMessages } from './offeredMessages';
 
 const chips = ['وکسترال: ایمنی', 'لیپوما: قیمت', 'لیپوما: اثر'];
@@ -21,6 +23,13 @@ test.each([
   const offered = offeredMessages({ ...nothing, ...s }, chips);
   expect(offered.groups.map(({ product }) => product)).toEqual(products);
   expect(offered.others).toEqual(others);
+});
+
+test('a message that the report names without its product asks for the product', () => {
+  const s = { ...nothing, messages: ['لیپوما: قیمت'] };
+  render(<MessageChips s={s} data={exampleForm()} dispatch={() => {}} />);
+  screen.getByText('ابتدا محصول را انتخاب کنید');
+  screen.getByRole('button', { name: 'قیمت', selected: true });
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useOffline } from '@/core/client';
 import { Button } from '@/core/controls';
 import { Row } from '@/core/layout';
 import { T } from '@/core/text';
@@ -16,16 +17,18 @@ export function Footer() {
   const f = useForm();
   const { c } = useTheme();
   const isWide = useWindowDimensions().width >= WIDE;
+  // a server that has failed once may still analyse
+  const keptAt = useOffline() ? f.keptAt : null;
   if (f.rec.on) return <RecordingBar rec={f.rec} />;
 
-  const { s, data, keptAt, saving, held } = f;
+  const { s, data, saving, held } = f;
   const { busy } = s.analysis;
   const needed = needsAnalysis(s);
   const uploading = isUploading(s);
   // the visit waits for a recording in a field, or for chosen photos that are being made ready
   const isExpecting = held && !saving && !f.rec.starting;
   const coming = f.isOwnRecording ? { text: UNFINISHED_FA.recording } : FILES_COMING;
-  const hint = isExpecting ? coming : footerHint(f);
+  const hint = isExpecting ? coming : footerHint({ ...f, keptAt });
   const analyses = busy || (needed && keptAt === null);
   const repeats = !busy && transcriptsChanged(s);
   return (

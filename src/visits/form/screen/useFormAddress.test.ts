@@ -1,13 +1,19 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { initialState, reducer, type VisitFormAction } from '@/visits/state';
+import { AppState } from 'react-native';
+import { useCountedSheet } from '@/core/sheets/sheetsOpen';
+import { initialState, reducer, unnamed, type VisitFormAction } from '@/visits/state';
 import { exampleForm, exampleVisit } from '@/visits/state/examples.fixture';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
 import { useFormAddress } from './useFormAddress';
 
 let mockAsked: Record<string, string | undefined> = {};
+let mockIsInFront = true;
 jest.mock('expo-router', () => ({
   useLocalSearchParams: () => mockAsked,
-  useNavigation: () => ({ setParams: (params: object) => (mockAsked = { ...mockAsked, ...params }) }),
+  useNavigation: () => ({
+    setParams: (params: object) => (mockAsked = { ...mockAsked, ...params }),
+    isFocused: () => mockIsInFront,
+  }),
 }));
 const mockOpenDraft = jest.fn();
 jest.mock('./useOpenDraft', () => ({ useOpenDraft: () => mockOpenDraft }));
@@ -81,13 +87,25 @@ test('a type that was chosen before there was a customer stays', () => {
   expect(f.s).toMatchObject({ customer: { id: KARIMI }, typeCode: 'a' });
 });
 
-test.each([
+const cleared = exampleVisit(KARIMI, written, { type: 'customer', customer: null });
+
+test('a report whose customer was taken off is given the one that another screen opens', () => {
+  const { f, ask, now } = formWith(cleared);
+  ask({ customer: 'doctor:2' });
+  expect(now().isAsking).toBe(false);
+  expect(f.s).toMatchObject({ customer: { id: 'doctor:2' }, reportText: 'خوب بود' });
+  const fromBefore = formWith(cleared, { restored: { at: 1, lost: 0 } });
+  fromBefore.ask({ customer: 'doctor:2' });
+  expect(fromBefore.now().isAsking).toBe(true);
+});
+
+test.each<[string, ...Parameters<typeof formWith>]>([
   ['for another customer', exampleVisit(KARIMI, written)],
-  ['whose customer was cleared', exampleVisit(KARIMI, written, { type: 'customer', customer: null })],
+  ['whose customer was taken off, before a recording,', cleared],
   ['that holds only a review', exampleVisit(KARIMI, { type: 'set', patch: { summary: 'خوب' } })],
   ['that holds only own fields', exampleVisit(KARIMI, { type: 'own', key: 'f1', v: '۲' })],
-])('a visit %s goes only when the rep gives it up', (_, s) => {
-  const { done, ask, now } = formWith(s);
+])('a visit %s goes only when the rep gives it up', (_, ...start) => {
+  const { done, ask, now } = formWith(...start);
   const opening = { customer: 'doctor:2', type: 'a', record: '1' };
   ask(opening);
   expect([now().isAsking, done]).toEqual([true, []]);
@@ -112,17 +130,34 @@ test('what is no customer or type changes nothing, and an opening waits for what
   expect(mockOpenDraft).toHaveBeenCalledWith('d7');
 });
 
-test('a recording begins once the customer is ready, unless that takes long or the visit has a report', () => {
+test('a recording begins once the customer is ready, unless the rep has left or the visit has a report', () => {
   const { f, done, ask, settle } = formWith();
-  const recordings = (readyAfter: number) => {
+  const recordings = (isInFront: boolean, app: typeof AppState.currentState = 'active') => {
     f.data = undefined;
     ask({ customer: KARIMI, record: '1' });
-    act(() => jest.advanceTimersByTime(readyAfter));
+    act(() => jest.advanceTimersByTime(10_000));
     f.data = exampleForm();
+    mockIsInFront = isInFront;
+    AppState.currentState = app;
     settle();
+    mockIsInFront = true;
+    AppState.currentState = 'active';
     return done.filter((one) => one === 'record').length;
   };
-  expect([recordings(4000), recordings(6000)]).toEqual([1, 1]);
+  expect([recordings(true), recordings(false), recordings(true, 'background')]).toEqual([1, 1, 1]);
+  // he is choosing another customer
+  const sheet = renderHook(useCountedSheet);
+  expect(recordings(true)).toBe(1);
+  sheet.unmount();
+  // given up before it was ready, and the same customer chosen again by hand
+  f.data = undefined;
+  ask({ customer: KARIMI, record: '1' });
+  f.dispatch({ type: 'customer', customer: null });
+  settle();
+  f.dispatch({ type: 'customer', customer: unnamed(KARIMI) });
+  f.data = exampleForm();
+  settle();
+  expect(done.filter((one) => one === 'record')).toHaveLength(1);
   f.dispatch(written);
   ask({ customer: KARIMI, record: '1' });
   expect(done.filter((one) => one === 'record')).toHaveLength(1);

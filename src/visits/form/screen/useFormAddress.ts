@@ -1,5 +1,7 @@
 import { useLocalSearchParams, useNavigation } from 'expo-router';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { AppState } from 'react-native';
+import { isSheetOpen } from '@/core/sheets';
 import type { CustomerRef } from '@/services/customers';
 import { hasContent, hasReport, unnamed } from '@/visits/state';
 import type { VisitFormHandle } from '../controller/VisitFormHandle';
@@ -15,9 +17,6 @@ interface Opening {
   /** Begins with a recording. */
   records: boolean;
 }
-
-/** Later than this after its tap, a recording would take the rep by surprise. */
-const SURPRISE_MS = 5000;
 
 const NOTHING = { customer: undefined, type: undefined, record: undefined, draft: undefined };
 
@@ -38,13 +37,12 @@ export interface Linked {
 /** Does what the address asks for, once, as soon as the visit on the form may be changed. */
 export function useFormAddress(f: VisitFormHandle): Linked {
   const asked = useLocalSearchParams<Asked>();
-  const navigation = useNavigation<{ setParams: (params: object) => void }>();
+  const navigation = useNavigation<{ setParams: (params: object) => void; isFocused: () => boolean }>();
   const openDraft = useOpenDraft(f);
   /** Waits for the rep's decision about the visit with that draft id. */
   const [waiting, setWaiting] = useState<{ opening: Opening; over: string }>();
   /** Whose visit begins with a recording. */
   const [recordFor, setRecordFor] = useState<CustomerRef>();
-  const tappedAt = useRef(0);
   const { s, dispatch, data, held, draftId, startOver } = f;
   const hasOwn = Object.keys(s.own).length > 0;
 
@@ -63,9 +61,12 @@ export function useFormAddress(f: VisitFormHandle): Linked {
 
   function open(opening: Opening) {
     if (s.customer?.id === opening.customer) return goOn(opening.type, opening.records);
+    // a report whose customer was taken off just now is given this one; who is about to record begins another
+    const lacksCustomer = !s.customer && !f.restored && !hasOwn && !opening.records;
     // a visit that was recorded before goes back to where it waited
     if (s.offline) f.newVisit();
-    else if (hasOwn || hasContent(s) || hasReport(s)) return setWaiting({ opening, over: draftId });
+    else if (!lacksCustomer && (hasOwn || hasContent(s) || hasReport(s)))
+      return setWaiting({ opening, over: draftId });
     else if (f.restored) f.startOver();
     begin(opening);
   }
@@ -82,24 +83,23 @@ export function useFormAddress(f: VisitFormHandle): Linked {
   });
   const question = JSON.stringify(asked);
   useEffect(() => {
-    if (question !== '{}') tappedAt.current = Date.now();
-  }, [question]);
-  useEffect(() => {
     if (held || question === '{}') return;
     // a tab that is just being opened would forget that its address has changed
     const timer = setTimeout(() => take());
     return () => clearTimeout(timer);
   }, [held, question]);
 
-  const isReady = recordFor !== undefined && data !== undefined;
+  // also once the form has left that customer: chosen again later, he isn't to be recorded unasked
+  const isDue = recordFor !== undefined && (data !== undefined || s.customer?.id !== recordFor);
   const record = useEffectEvent(() => {
     setRecordFor(undefined);
-    const isLate = Date.now() - tappedAt.current > SURPRISE_MS;
-    if (s.customer?.id === recordFor && !hasReport(s) && !s.absent && !isLate) f.rec.start();
+    // on another page or under a sheet nobody would see that it runs, and an app that is put away hears nothing
+    const isSeen = navigation.isFocused() && !isSheetOpen() && AppState.currentState !== 'background';
+    if (s.customer?.id === recordFor && !hasReport(s) && !s.absent && isSeen) f.rec.start();
   });
   useEffect(() => {
-    if (isReady) record();
-  }, [isReady]);
+    if (isDue) record();
+  }, [isDue]);
 
   const isAsking = waiting?.over === draftId;
   return {
@@ -108,7 +108,6 @@ export function useFormAddress(f: VisitFormHandle): Linked {
     drop() {
       setWaiting(undefined);
       startOver();
-      tappedAt.current = Date.now();
       if (waiting) begin(waiting.opening);
     },
   };

@@ -33,9 +33,10 @@ export function useOpenDraft({
     const outcome = await whileItLasts(visitOutbox.sendNow(user, id, LONGEST_MS));
     const isWaiting = navigation.isFocused() && isStill(s);
     if ('reply' in outcome) {
-      toast(outcome.reply.message);
+      const { id: visit, message, review, duplicate } = outcome.reply;
+      toast(message, review || duplicate ? 'amber' : 'green');
       void markStale(VISIT_PATHS);
-      if (isWaiting) openPage(`/visit/${outcome.reply.id}`);
+      if (isWaiting) openPage(`/visit/${visit}`);
     } else if (outcome.waits) {
       // it may have come back without having gone out
       const now = drafts.entry(user, id);

@@ -81,7 +81,12 @@ test('an answer for somebody else, or for nobody, is not used', async () => {
 });
 
 test.each<[string, number, number, object]>([
-  ['its own kept data after a failure', 500, 17, { keptGeneric: false, data: { c: { id: 17 } } }],
+  [
+    'its own kept data after a failure, and says so',
+    500,
+    17,
+    { keptAt: expect.any(Number), keptGeneric: false, data: { c: { id: 17 } } },
+  ],
   ['its own kept data without a connection', 0, 17, { keptGeneric: false, data: { c: { id: 17 } } }],
   [
     'those of another one without a connection',

@@ -25,7 +25,8 @@ const MAX_FILES = 12;
 
 /** Own fields whose issues show, and the one that kept the visit from being saved. */
 interface Touched {
-  draftId: string;
+  /** A visit that is opened again begins without. */
+  stay: number;
   keys: readonly string[];
   found?: FormIssue;
 }
@@ -58,10 +59,10 @@ export function useVisitForm(): VisitFormHandle {
   const defs = useDefs();
 
   const [reviewNudge, setReviewNudge] = useState(0);
-  const [touched, setTouched] = useState<Touched>({ draftId, keys: [] });
-  const { keys: ownTouched, found: ownFound } = touched.draftId === draftId ? touched : { keys: [] };
+  const [touched, setTouched] = useState<Touched>({ stay, keys: [] });
+  const { keys: ownTouched, found: ownFound } = touched.stay === stay ? touched : { keys: [] };
   const touchOwn = (keys: readonly string[], found = ownFound) =>
-    setTouched({ draftId, keys: [...new Set([...ownTouched, ...keys])], found });
+    setTouched({ stay, keys: [...new Set([...ownTouched, ...keys])], found });
   const showOwn = (found: readonly FormIssue[]) =>
     touchOwn(
       found.map(({ key }) => key),
