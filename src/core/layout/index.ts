@@ -11,5 +11,6 @@ export { SideScroll } from './SideScroll';
 export { MAX_WIDTH, SIDE_W } from './sizes';
 export { tab, useTabOptions } from './tabs';
 export { useDesk } from './useDesk';
+export { useKeyboard } from './useKeyboard';
 export { useToEdges } from './useToEdges';
 export { useWidth } from './useWidth';

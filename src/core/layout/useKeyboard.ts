@@ -18,17 +18,17 @@ export function isInside(screen: Drawn, input: Drawn): boolean {
 }
 
 /**
- * Whether the keyboard is open. When it hides, the screen's own input loses the focus: Android leaves it there,
+ * Whether the keyboard is open. When it hides, the input of the given screen loses the focus: Android leaves it there,
  * and the next tap on it would not open the keyboard again.
  */
-export function useKeyboard(screen: RefObject<View | null>): boolean {
+export function useKeyboard(screen?: RefObject<View | null>): boolean {
   const [open, setOpen] = useState(() => Keyboard.isVisible());
   useEffect(() => {
     const shown = Keyboard.addListener('keyboardDidShow', () => setOpen(!isSheetOpen()));
     const hidden = Keyboard.addListener('keyboardDidHide', () => {
       setOpen(false);
       const input = TextInput.State.currentlyFocusedInput();
-      if (input && screen.current && isInside(screen.current as Drawn, input as Drawn)) input.blur();
+      if (input && screen?.current && isInside(screen.current as Drawn, input as Drawn)) input.blur();
     });
     return () => {
       shown.remove();

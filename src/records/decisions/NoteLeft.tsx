@@ -1,5 +1,5 @@
 import { createContext } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/core/controls';
 import { OverNotice } from '@/core/newest';
 import { T } from '@/core/text';
@@ -13,10 +13,16 @@ export function NoteLeft({ note }: { note: Note }) {
   return (
     <View style={styles.column}>
       <OverNotice why="این مورد دیگر منتظر تصمیم شما نیست" />
-      <T selectable>{note.text}</T>
+      <ScrollView nestedScrollEnabled style={styles.text}>
+        <T selectable>{note.text}</T>
+      </ScrollView>
       <Button small title="بستن" onPress={note.forget} />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ column: { gap: 8 } });
+const styles = StyleSheet.create({
+  column: { gap: 8 },
+  // in a footer a long note would cover the page, and push its button out of view
+  text: { flexGrow: 0, maxHeight: 72 },
+});

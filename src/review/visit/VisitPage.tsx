@@ -1,14 +1,13 @@
 import { useEffect, useState } from 'react';
 import { FollowUp } from '@/assistant';
-import { reviewWhy } from '@/core/badges';
 import { path } from '@/core/client';
 import { fa } from '@/core/format';
 import { Card, Screen, TwoColumns } from '@/core/layout';
 import { asSeen } from '@/core/newest';
 import type { ApiRead } from '@/core/reads';
 import { QueryView } from '@/core/status';
-import { EvalBar, EvalFormBody, EvalStart, useEvalForm } from '@/evaluation/filling';
-import { DecideBar, useNote } from '@/records/decisions';
+import { EvalFormBody, EvalStart, useEvalForm } from '@/evaluation/filling';
+import { useNote } from '@/records/decisions';
 import { AnalysisCard } from '@/review/analyses';
 import { refOf } from '@/services/customers';
 import { useUser } from '@/services/session';
@@ -18,11 +17,11 @@ import { VisitHistory } from './edit/VisitHistory';
 import { EvalCard } from './evaluations/EvalCard';
 import { VisitFolds } from './folds/VisitFolds';
 import { VisitHead } from './head/VisitHead';
-import { lookAgain } from './lookAgain';
 import { DoubleConfirm } from './offers/DoubleConfirm';
 import { PinOfferCard } from './offers/PinOfferCard';
 import { VisitOwnCard } from './own/VisitOwnCard';
 import { VisitSide } from './side/VisitSide';
+import { VisitFooter } from './VisitFooter';
 
 interface VisitPageProps {
   read: ApiRead<VisitDetail>;
@@ -62,13 +61,8 @@ export function VisitPage({ read, d, evaluate, onTyped, onGone }: VisitPageProps
       onRefresh={read.refetch}
       footerInput
       footer={
-        // while an evaluation is filled in, the decision waits: with the keyboard open, two bars would leave no room
-        isEvaluating ? (
-          <EvalBar f={evaluation} />
-        ) : (
-          (decides || isNoted) && (
-            <DecideBar kind="visit" id={v.id} isOver={!decides} look={lookAgain(d)} why={reviewWhy(v)} />
-          )
+        (isEvaluating || decides || isNoted) && (
+          <VisitFooter d={d} evaluation={isEvaluating ? evaluation : null} decides={decides} />
         )
       }
     >
