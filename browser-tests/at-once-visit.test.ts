@@ -91,6 +91,19 @@ atOnce([
     },
   },
   {
+    what: 'what was changed in an analysis isn’t recorded with a newer one, which nobody has read',
+    who: ['rep', 'rep'],
+    begin: changeAnalysis,
+    meanwhile: async (_, server) =>
+      Object.assign(visitIn(server).analysis ?? {}, { closes_at: '2099-01-01T10:00:00' }),
+    async end(page, server) {
+      await button(page, 'تأیید و ثبت').tap();
+      await page.getByText(/^گزارش در این میان دوباره تحلیل شده است و این فرم/).waitFor();
+      await expect(page.getByPlaceholder('اقدام').first()).toHaveValue('بردن مقاله');
+      expect(visitIn(server).analysis?.status).toBe('ready');
+    },
+  },
+  {
     what: 'a changed analysis that was confirmed without an answer is found to be',
     who: ['rep', 'rep'],
     begin: changeAnalysis,

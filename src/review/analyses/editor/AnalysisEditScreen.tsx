@@ -22,9 +22,14 @@ function Visit({ id }: { id: number }) {
   // the list knows of a finished analysis before an answer that another page has read
   const read = useApi<SentVisitDetail>(path('visits', id), {}, { onOpen: 'read' });
   const newest = read.data ? editableOf(read.data.v, read.data.analysis) : null;
-  // from the first change on it stays: the time for review may end meanwhile, and the refresh after a confirm says so too
-  const [begun, setBegun] = useState<Editable | null>(null);
-  const editable = begun ?? newest;
+  // one that was changed stays: the time for review may end meanwhile, and the refresh after a confirm says so too
+  const [held, setHeld] = useState<Editable | null>(null);
+  const editable = held ?? newest;
+  // a report that was analysed anew has another offer, which nobody has read here
+  const isWaiting = !!newest && newest.closes_at === editable?.closes_at;
+  const status = read.data?.analysis?.status ?? 'auto';
+  // the server records it some time after the end of its review, and calls it ready until then
+  const over = status === 'ready' && !newest ? 'auto' : status;
 
   const ref = editable && splitRef(refOf(editable.v.ctype, editable.v.cid));
   const form = useApi<VisitFormData>(ref && '/visit-form', { ...ref }, { staleTime: 60_000 });
@@ -34,8 +39,8 @@ function Visit({ id }: { id: number }) {
         key={editable.closes_at}
         of={editable}
         data={cleanFormData(form.data)}
-        over={newest || read.isFetching ? undefined : (read.data?.analysis?.status ?? 'auto')}
-        onBegin={() => setBegun(editable)}
+        over={isWaiting || read.isFetching ? undefined : over}
+        onHold={setHeld}
       />
     );
   return (

@@ -1,4 +1,4 @@
-import { useReducer, useState } from 'react';
+import { useEffect, useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ApiError, api, path } from '@/core/client';
 import { useToday } from '@/core/clock';
@@ -20,7 +20,7 @@ import { useTypedOutlivesApp } from '@/services/away';
 import { ReviewAlerts } from '@/visits/form/review/ReviewAlerts';
 import { ReviewCard } from '@/visits/form/review/ReviewCard';
 import { type AnalysisBody, analysisBody } from '@/visits/sending';
-import { reducer, type VisitFormAction, type VisitFormData } from '@/visits/state';
+import { reducer, type VisitFormData } from '@/visits/state';
 import { fixesText } from '../card/offerTexts';
 import { ANALYSIS_PATHS } from '../paths';
 import { reviewUntil } from '../reviewTime';
@@ -32,8 +32,8 @@ interface AnalysisEditorProps {
   data: VisitFormData;
   /** How it ended, when it can't be confirmed any more. */
   over: AnalysisOffer['status'] | undefined;
-  /** Something may be changed from now on, or is being sent. */
-  onBegin: () => void;
+  /** Hears what has to stay on screen, because something was changed in it or was sent; null while nothing was. */
+  onHold: (of: Editable | null) => void;
 }
 
 const LIST = '/rep/analyses';
@@ -41,6 +41,7 @@ const LIST = '/rep/analyses';
 const OVER = 'این تحلیل دیگر منتظر مرور نیست، پس چیزی ثبت نشد.';
 
 const ENDED: Partial<Record<AnalysisOffer['status'], string>> = {
+  ready: 'گزارش در این میان دوباره تحلیل شده است',
   auto: 'فرصت مرور این تحلیل تمام شده است',
   confirmed: 'این تحلیل در این میان جای دیگری تأیید شده است',
   dismissed: 'این تحلیل در این میان جای دیگری نادیده گرفته شده است',
@@ -49,7 +50,7 @@ const ENDED: Partial<Record<AnalysisOffer['status'], string>> = {
 const UNSAVED = 'تغییر‌های شما در این تحلیل هنوز ثبت نشده است و از بین می‌رود.';
 
 /** The review of the visit form, filled from an analysis. */
-export function AnalysisEditor({ of, data, over, onBegin }: AnalysisEditorProps) {
+export function AnalysisEditor({ of, data, over, onHold }: AnalysisEditorProps) {
   const { v, offer, closes_at } = of;
   const today = useToday();
   const toast = useToast();
@@ -75,6 +76,7 @@ export function AnalysisEditor({ of, data, over, onBegin }: AnalysisEditorProps)
     async (changes: Partial<AnalysisBody>) => {
       const newest = await readNewest<SentVisitDetail>(visit);
       const now = editableOf(newest.v, newest.analysis);
+      if (now && now.closes_at !== closes_at) throw new ApiError(409, `${ENDED.ready}، پس چیزی ثبت نشد.`);
       const made = [changes, fixes];
       const body = now
         ? { ...lay(changes, analysisBody(startState(now, data)), analysisBody(start)), apply_fixes: fixes }
@@ -103,28 +105,23 @@ export function AnalysisEditor({ of, data, over, onBegin }: AnalysisEditorProps)
     isChanged,
     typed: () => ({ start, s, fixes }),
     putBack(left) {
-      onBegin();
       setStart(left.start);
       change({ type: 'load', s: left.s });
       setFixes(left.fixes);
     },
   });
-  const send = () => {
-    onBegin();
+  const isHeld = isChanged || busy || !!sent;
+  useEffect(() => onHold(isHeld ? of : null), [onHold, isHeld, of]);
+  const send = () =>
     confirm.mutate(changedFields(analysisBody(start), analysisBody(s)), {
       onError: (error) => toast(errorText(error), 'red'),
     });
-  };
   const isLate = !!over && !busy && !confirm.data;
-  const dispatch = (action: VisitFormAction) => {
-    onBegin();
-    change(action);
-  };
   const f = {
     s,
-    dispatch,
+    dispatch: change,
     data,
-    showReview: () => dispatch({ type: 'set', patch: { reviewOpen: true } }),
+    showReview: () => change({ type: 'set', patch: { reviewOpen: true } }),
   };
   return (
     <Screen
@@ -176,14 +173,7 @@ export function AnalysisEditor({ of, data, over, onBegin }: AnalysisEditorProps)
         <ReviewCard f={f} />
         {offer.fixes.length > 0 && (
           <Card>
-            <Toggle
-              label={fixesText(offer)}
-              value={fixes}
-              onChange={(on) => {
-                onBegin();
-                setFixes(on);
-              }}
-            />
+            <Toggle label={fixesText(offer)} value={fixes} onChange={setFixes} />
           </Card>
         )}
       </Stale>
