@@ -74,7 +74,7 @@ export function AutoActions({ a, onDone }: AutoActionsProps) {
         {canReverse && (
           <Button
             small
-            icon="undo"
+            icon="undo-variant"
             title="برگرداندن"
             busy={reverse.isPending}
             disabled={isBusy}
@@ -100,7 +100,7 @@ export function AutoActions({ a, onDone }: AutoActionsProps) {
         <Button
           small
           kind="danger"
-          icon="undo"
+          icon="undo-variant"
           title="ثبت برگرداندن"
           busy={reverse.isPending}
           disabled={isBusy || isOver}

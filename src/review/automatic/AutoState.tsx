@@ -12,7 +12,7 @@ export function AutoState({ a }: { a: AutoDecision }) {
     return (
       <View style={styles.column}>
         <Row>
-          <Icon name="undo" size={16} color={c.red} />
+          <Icon name="undo-variant" size={16} color={c.red} />
           <T v="small" color={c.red} style={styles.shrink}>
             {`برگردانده شد، ${when(a.reversed_at)}`}
           </T>

@@ -100,6 +100,11 @@ export function EditSheet({ v: newest, isLate, onTyped, onClose }: EditSheetProp
           isDoctor={ref?.ctype === 'doctor'}
         />
         {own.node}
+        {own.issue && own.issue !== note ? (
+          <T v="small" muted>
+            {own.issue}
+          </T>
+        ) : null}
         {asked !== undefined && (
           <View style={styles.column}>
             <Banner tone="amber" icon="alert-outline">

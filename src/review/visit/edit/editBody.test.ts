@@ -14,6 +14,9 @@ test.each<[Partial<VisitEdit>, VisitEditBody]>([
   [{ day: '2026-05-01' }, { checkin: '2026-05-01T09:05' }],
   [{ time: '9:30' }, { checkin: '2026-05-02T09:30' }],
   [{ time: '۹۳۰' }, { checkin: '2026-05-02T09:30' }],
+  [{ time: '9.30' }, { checkin: '2026-05-02T09:30' }],
+  // the field has shown the point as a Persian one
+  [{ time: '9٫30' }, { checkin: '2026-05-02T09:30' }],
   [{ time: '905' }, {}],
   [{ duration: '' }, { duration: 0 }],
   [{ products: ['لیپیناب'] }, { products: ['لیپیناب'] }],

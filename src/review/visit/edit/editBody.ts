@@ -40,7 +40,7 @@ export const editOf = (v: Visit): VisitEdit => ({
   transcript: v.transcript ?? '',
 });
 
-/** A check-in typed for a past visit. Many number keyboards have no colon: "930" is half past nine. */
+/** A check-in typed for a past visit. Many number keyboards have no colon: "930" and "9.30" are half past nine. */
 export const typedCheckin = ({ day, time }: Pick<VisitEdit, 'day' | 'time'>) => ({
   checkinNow: false,
   day,
@@ -48,7 +48,7 @@ export const typedCheckin = ({ day, time }: Pick<VisitEdit, 'day' | 'time'>) => 
     day &&
     en(time)
       .trim()
-      .replace(/^(\d{1,2})(\d\d)$/, '$1:$2'),
+      .replace(/^(\d{1,2})[.٫]?(\d\d)$/, '$1:$2'),
   duration: '',
   offline: null,
 });
