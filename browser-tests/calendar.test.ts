@@ -63,6 +63,8 @@ test('a rep adds a double visit, doctors of a hospital, and leave without a conn
 
   server.fault({ answer: 'cut' });
   await add.first().tap();
+  const note = dialog(page).getByLabel('یادداشت');
+  await note.fill('مقاله تازه را ببرم.');
   await dialog(page).getByRole('radio', { name: 'مرخصی' }).tap();
   await button(dialog(page), 'ثبت در برنامه').tap();
   await expect(page.getByText(/^۱ مورد در صف ارسال/)).toBeVisible();
@@ -71,6 +73,9 @@ test('a rep adds a double visit, doctors of a hospital, and leave without a conn
     await comeBack(page);
     await expect(item(page, 'مرخصی')).toBeVisible({ timeout: 1000 });
   }).toPass();
+  await add.first().tap();
+  await dialog(page).getByRole('radio', { name: 'ویزیت', exact: true }).tap();
+  await expect(note).toHaveValue('');
 });
 
 test('a week that has begun changes with a reason only', async ({ page, server }) => {
@@ -259,6 +264,8 @@ test('what couldn’t be added is still in its day’s form for who has gone on 
   await openDay(page, 'rep', day);
   const add = button(page, 'افزودن به برنامه').first();
   await add.tap();
+  const kind = (name: string) => dialog(page).getByRole('radio', { name, exact: true });
+  await kind('دابل ویزیت').tap();
   await pickCustomer(page, 'هزار تخت');
   const note = dialog(page).getByLabel('یادداشت');
   await note.fill('مقاله تازه را ببرم.');
@@ -267,18 +274,38 @@ test('what couldn’t be added is still in its day’s form for who has gone on 
   await button(dialog(page), 'بستن').tap();
   await open(addDays(day, 1));
   await expect(page.getByText(/^خطایی در سرور رخ داد/)).toBeVisible();
-  const has = async (text: string) => {
+  const has = async (text: string, chosen: string) => {
     await add.tap();
     await expect(note).toHaveValue(text);
+    await expect(kind(chosen)).toBeChecked();
+    await kind('ویزیت').tap();
     await button(dialog(page), 'بستن').tap();
   };
-  await has('');
+  await has('', 'دابل ویزیت');
   await open(day);
-  await has('مقاله تازه را ببرم.');
+  await has('مقاله تازه را ببرم.', 'دابل ویزیت');
   // he has given it up
   await open(addDays(day, 1));
   await open(day);
-  await has('');
+  await has('', 'ویزیت');
+
+  // nor does it take the place of what he has begun there since
+  await add.tap();
+  await pickCustomer(page, 'هزار تخت');
+  await note.fill('نمونه ببرم.');
+  server.fault({ path: '/plans', method: 'POST', delay: 4000, answer: 500, times: 1 });
+  await button(dialog(page), 'ثبت در برنامه').tap();
+  await button(dialog(page), 'بستن').tap();
+  await open(addDays(day, 1));
+  await open(day);
+  await add.tap();
+  await kind('جلسه').tap();
+  await note.fill('گزارش فصل');
+  await button(dialog(page), 'بستن').tap();
+  await expect(page.getByText(/^خطایی در سرور رخ داد/)).toBeVisible();
+  await has('گزارش فصل', 'جلسه');
+  // it waits until that is done
+  await has('نمونه ببرم.', 'ویزیت');
 });
 
 test('a manager changes the plan that shows, and the rep keeps the appointment', async ({

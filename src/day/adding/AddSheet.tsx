@@ -34,7 +34,7 @@ interface AddSheetProps {
  * What certainly wasn't added, by session, rep and day: its user may have gone on to another day by then. What may have
  * been added would stand there twice.
  */
-const unmade = new Map<string, { form: PlanForm; who?: string | number | null }>();
+const unmade = new Map<string, { code: string; form: PlanForm; who?: string | number | null }>();
 
 /** All that is filled in for one day of one rep. It stays while the sheet is closed. */
 export function AddSheet({ open, onOpen, onClose, day, ops, tiles, code, onPick }: AddSheetProps) {
@@ -44,18 +44,21 @@ export function AddSheet({ open, onOpen, onClose, day, ops, tiles, code, onPick 
   const name = `${sessionNumber()} ${ops.rep} ${day}`;
   const [form, setForm] = useState(EMPTY);
   const companion = useCompanion({ rep: ops.rep, enabled: open && chosen.isDouble });
+  const record = useRecordForm(chosen.record, { day, rep: ops.rep });
   const putBack = useEffectEvent(() => {
+    // a record that was begun meanwhile would go with its tile: it comes first
+    if (record.isChanged) return undefined;
     const left = unmade.get(name);
-    if (!left || form !== EMPTY) return;
-    setForm(left.form);
-    if (left.who !== undefined) companion.choose(left.who);
-  });
-  useEffect(() => {
-    if (!open) return;
-    putBack();
+    if (left && form === EMPTY) {
+      // the company may have given that kind up since
+      if (tiles.some((tile) => tile.code === left.code)) onPick(left.code);
+      setForm(left.form);
+      if (left.who !== undefined) companion.choose(left.who);
+    }
     // once its user has had it before him, it goes with the day like all that is filled in
     return () => void unmade.delete(name);
-  }, [open, name]);
+  });
+  useEffect(() => (open ? putBack() : undefined), [open]);
   const center = centerOf(form, chosen);
   const centerRead = useCenterDoctors(open ? center : undefined, day, ops.rep);
   // what can't be seen any more isn't sent, nor who has come into the plan since
@@ -63,7 +66,6 @@ export function AddSheet({ open, onOpen, onClose, day, ops, tiles, code, onPick 
     .filter(({ ref, planned }) => !planned && form.doctors.includes(ref))
     .map(({ ref }) => ref);
 
-  const record = useRecordForm(chosen.record, { day, rep: ops.rep });
   const { send, busy: isSending } = useSendRecord();
   useFormOutlivesApp(record, open);
   const [isSaving, run] = useOneAtATime();
@@ -73,25 +75,27 @@ export function AddSheet({ open, onOpen, onClose, day, ops, tiles, code, onPick 
     if (opening.isOpen()) onClose();
   };
 
+  const finish = () => {
+    record.reset();
+    setForm(EMPTY);
+    companion.clear();
+    close();
+  };
+
   const sendRecord = async () => {
-    if (await send(record)) {
-      record.reset();
-      close();
-    } else if (record.isOpen() && !opening.isOpen()) onOpen();
+    if (await send(record)) finish();
+    else if (record.isOpen() && !opening.isOpen()) onOpen();
   };
 
   const save = () =>
     run(async () => {
       const who = companion.value;
-      const left = { form, ...(companion.isChosen && { who }) };
+      const left = { code, form, ...(companion.isChosen && { who }) };
       const told = { onUnmade: () => unmade.set(name, left) };
       const reply = await (doctors.length > 0
         ? ops.run(ops.bulk, bulkPayload(form, doctors, chosen, day, who), told)
         : ops.run(ops.add, planPayload(form, chosen, day, who), told));
-      if (!reply) return;
-      setForm(EMPTY);
-      companion.clear();
-      close();
+      if (reply) finish();
     });
 
   const isComplete = chosen.needsCustomer ? !!form.customer : !type;
