@@ -14,8 +14,6 @@ import { wholeCalendar } from './wholeCalendar';
 
 type Address = Partial<Record<'d' | 'rep' | 'view', string>>;
 
-const TITLE = 'تقویم';
-
 /** A rep's plan by day and month. Managers see and change that of any rep of their team. */
 export function CalendarScreen() {
   const { d, rep, view } = useLocalSearchParams<Address>();
@@ -38,16 +36,12 @@ export function CalendarScreen() {
       meta.data === undefined && meta.refetch(),
       shown.rid !== null && read.refetch(),
     ]);
-  const title = (text: string) => (shown.isRep ? undefined : text);
+  const title = shown.isRep ? undefined : ['تقویم', read.data?.rep.name].filter(Boolean).join(' ');
   const outbox = <OutboxCard families={['calendar', 'activity']} />;
 
   if (read.data && meta.data)
     return (
-      <Screen
-        title={title(`${TITLE} ${read.data.rep.name}`)}
-        refreshing={read.isRefetching}
-        onRefresh={read.refetch}
-      >
+      <Screen title={title} refreshing={read.isRefetching} onRefresh={read.refetch}>
         <CalendarViews
           read={read}
           data={wholeCalendar(read.data)}
@@ -63,7 +57,7 @@ export function CalendarScreen() {
       </Screen>
     );
   return (
-    <Screen title={title(TITLE)}>
+    <Screen title={title}>
       {hasNoNet ? (
         <>
           <NoNet retry={retry} />

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useToday } from '@/core/clock';
 import { Button, Select } from '@/core/controls';
 import { hm, jdate } from '@/core/format';
 import { Sheet, useOpening } from '@/core/sheets';
@@ -9,7 +8,7 @@ import { space } from '@/core/theme';
 import { TimeSelect } from '@/services/selects';
 import type { PlanEntry } from '../PlanEntry';
 import type { PlanOps } from '../plans';
-import { beginCancel, weekStarted } from '../plans';
+import { beginCancel } from '../plans';
 import { KindPart } from './KindPart';
 import { isVisit } from './offers';
 import { useWhen, type When } from './useWhen';
@@ -25,14 +24,13 @@ interface PlanSheetProps {
 
 /** Moves an item, changes its kind, and takes it out of the plan or puts it back. */
 export function PlanSheet({ open, onClose, moveDays, ops, ...now }: PlanSheetProps) {
-  const today = useToday();
   const { count } = useOpening(open);
   // as it was opened: were a colleague quicker, "cancel" would turn into "put back" under the thumb
   const [seen, setSeen] = useState({ count, ...now });
   if (seen.count !== count) setSeen({ count, ...now });
   const { p, canMove } = seen;
   const when = useWhen(p, moveDays, moveDays.includes(p.date) ? p.date : (moveDays[0] ?? p.date));
-  const isLocked = p.week_locked ?? weekStarted(p.date, today);
+  const isLocked = !!p.week_locked;
   const isCancelled = p.state === 'cancelled';
 
   const move = () => {

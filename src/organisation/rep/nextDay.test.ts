@@ -4,13 +4,13 @@ import { nextDay } from './nextDay';
 const weekday = (day: string) =>
   new Intl.DateTimeFormat('en', { weekday: 'long', timeZone: 'UTC' }).format(new Date(`${day}T00:00Z`));
 
-test('a doctor is never proposed for a day off, nor for a day that has come', () => {
+test('a doctor is never proposed for a Friday, nor for a day that has come', () => {
   for (let at = 0; at < 400; at++) {
     const today = addDays('2026-03-01', at);
     for (const next_day of [null, today, addDays(today, -3)]) {
       const { day } = nextDay({ next_day }, today);
       expect(day > today).toBe(true);
-      expect(day).toBe(addDays(today, { Wednesday: 3, Thursday: 2 }[weekday(today)] ?? 1));
+      expect(day).toBe(addDays(today, weekday(today) === 'Thursday' ? 2 : 1));
     }
   }
 });

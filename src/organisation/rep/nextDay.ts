@@ -1,4 +1,4 @@
-import { addDays, isWorkday, jdate } from '@/core/format';
+import { addDays, isFriday, jdate } from '@/core/format';
 import { weekStarted } from '@/day/plans';
 import type { RepPageData } from './RepPageData';
 
@@ -15,8 +15,9 @@ export function nextDay(
 ): NextDay {
   if (next_day && next_day > today)
     return { day: next_day, locked: next_locked ?? weekStarted(next_day, today) };
-  let day = addDays(today, 1);
-  while (!isWorkday(day)) day = addDays(day, 1);
+  const tomorrow = addDays(today, 1);
+  // a Thursday is proposed like any other day: only Friday is the day of rest
+  const day = isFriday(tomorrow) ? addDays(today, 2) : tomorrow;
   return { day, locked: weekStarted(day, today) };
 }
 

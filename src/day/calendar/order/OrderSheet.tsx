@@ -21,7 +21,7 @@ interface OrderSheetProps {
 /** The rep's own order of a day. It is only there while it is open. */
 export function OrderSheet({ onClose, day, plans, ops }: OrderSheetProps) {
   const opening = useOpening();
-  const [ids, setIds] = useState<readonly number[]>([]);
+  const [ids, setIds] = useState<readonly number[]>(() => arranged([], plans).map(({ id }) => id));
   const items = arranged(ids, plans);
   const arrange = (next: readonly PlanEntry[]) => setIds(next.map(({ id }) => id));
   const isBusy = ops.order.isPending;

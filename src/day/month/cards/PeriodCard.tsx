@@ -22,7 +22,7 @@ export function PeriodCard({ p, isRep }: PeriodCardProps) {
   const today = useToday();
   const { progress, todo, next } = p;
   return (
-    <Card tone="ai">
+    <Card style={[styles.marked, { borderStartColor: c.brand }]}>
       <Row>
         <Icon name="target-account" color={c.brand} />
         <T v="title" role="heading" numberOfLines={1} style={styles.grow}>
@@ -86,4 +86,4 @@ function Progress({ of: { need, done, expected, rate, on_track } }: { of: Period
   );
 }
 
-const styles = StyleSheet.create({ grow: { flex: 1 } });
+const styles = StyleSheet.create({ marked: { borderStartWidth: 3 }, grow: { flex: 1 } });
