@@ -12,7 +12,7 @@ export function SelectionScreen() {
   const id = Number(sid);
   const isNumber = Number.isFinite(id) && id > 0;
   const read = useApi<SentPeriodSelection>(isNumber ? `/admin/selections/${id}` : null);
-  const { data: queue } = useApi<PlanningQueue>('/admin/approvals');
+  const { data: queue } = useApi<PlanningQueue>(isNumber ? '/admin/approvals' : null);
   const navigation = useNavigation();
   const goBack = () => {
     if (navigation.isFocused() && navigation.canGoBack()) navigation.goBack();

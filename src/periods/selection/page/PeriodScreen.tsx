@@ -25,7 +25,7 @@ export function PeriodScreen() {
   const head = (onChange: (id: number) => void) =>
     periods.length > 1 && (
       <Segmented
-        value={chosen ?? read.data?.period?.id}
+        value={data?.period?.id ?? chosen}
         onChange={onChange}
         options={periods.map(({ id, title, role_fa }) => ({
           id,

@@ -97,7 +97,7 @@ export function Selection({ d, head, refreshing, refetch }: SelectionProps) {
         <GradeCountsCard counts={d.counts} period={d.period} grades={d.grades} />
       </Columns>
       {!!d.products?.length && (
-        <FoldCard title="ارائه به تفکیک محصول">
+        <FoldCard title="ارائه به تفکیک محصول" open>
           <ProductCoverage
             rows={d.products}
             note="هر محصول به اندازه گرید پزشک در همان محصول؛ ویزیتی شمرده می‌شود که محصول در فرم آن زده شده باشد (تماس تلفنی هم)."

@@ -21,8 +21,8 @@ interface DoctorsBody extends Cart {
   reason: string;
 }
 
-/** After the approval, the server wants to know why; it has no code for that. */
-const asksWhy = ({ status, code, message }: ApiError) => status === 400 && !code && message.includes('علت');
+/** After the approval, the server wants to know why; that stands in its words alone. */
+const asksWhy = ({ status, message }: ApiError) => status === 400 && message.includes('علت');
 
 const WHY = {
   asks: asksWhy,
