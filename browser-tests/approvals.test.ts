@@ -26,8 +26,10 @@ test('a delegate decides for the manager, who reads it, and sees nothing once th
   server,
 }) => {
   await signIn(page, 'rep2');
-  await page.goto('/oversight/approvals');
-  await expect(page.getByText(/به نیابت از/)).toBeVisible();
+  for (const work of ['auto', 'compliance', 'approvals']) {
+    await page.goto(`/oversight/${work}`);
+    await expect(page.getByText(/به نیابت از/)).toBeVisible();
+  }
   const requests = segment(page, /^درخواست‌ها/);
   await requests.tap();
   const count = (await requests.textContent()) ?? '';

@@ -124,7 +124,7 @@ export default function Controls() {
         <CardHeader title="TextLink" />
         <TextLink label="همه (۱۲) ←" onPress={() => {}} />
         <TextLink ltr label="۰۲۱-۸۸۷۷۶۶۵۵" onPress={() => {}} />
-        <TextLink label={LONG} onPress={() => {}} />
+        <TextLink bold label={LONG} onPress={() => {}} />
       </Card>
 
       <Card>

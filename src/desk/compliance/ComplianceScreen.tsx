@@ -8,8 +8,8 @@ import { Fold } from '@/core/folding';
 import { num } from '@/core/format';
 import { Card, CardHeader, Columns, ListRow, Row, Screen } from '@/core/layout';
 import { Steady, SteadyCards } from '@/core/press';
-import { rows, useApi } from '@/core/reads';
-import { Badge, Empty, QueryView } from '@/core/status';
+import { rows, useApi, useMe } from '@/core/reads';
+import { Badge, Banner, Empty, QueryView } from '@/core/status';
 import { T } from '@/core/text';
 import { useTheme } from '@/core/theme';
 import { isOffered } from '@/desk/isOffered';
@@ -29,8 +29,14 @@ export function ComplianceScreen() {
   const [state, setState] = useState<ReviewState>('flag');
   const [shown, setShown] = useState(STEP);
   const queue = useApi<ComplianceQueue>('/admin/compliance', { status: state }, { keepPrevious: true });
+  const isDelegate = useMe().data?.user?.role === 'rep';
   return (
     <Screen refreshing={queue.isRefetching} onRefresh={queue.refetch}>
+      {isDelegate && (
+        <Banner icon="account-switch-outline">
+          این صف، گزارش‌های مدرپ‌هایی است که مدیر به شما سپرده است؛ هر تصمیم شما «به نیابت از» مدیر ثبت می‌شود.
+        </Banner>
+      )}
       <T v="small" muted>
         عارضه دارویی، مصرف خارج از اندیکاسیون، ادعای غیرمصوب، مشوق یا اطلاعات بیمار در گزارش‌ها
       </T>

@@ -85,8 +85,8 @@ export function AdminHomeScreen() {
       <PeriodPicker
         value={period}
         onChange={(next) => {
-          // a line whose planning period has ended isn't asked for again
-          if (home.isError) setLine(undefined);
+          // a line for which the server has no answer isn't asked for again: no other could be chosen then
+          if (error?.status) setLine(undefined);
           setPeriod(next);
         }}
         busy={isPrevious && !home.isError}

@@ -58,7 +58,7 @@ export function Todo({ items, kinds, isFree }: TodoProps) {
           ))}
         </View>
       )}
-      {(hasMore || isOpen) && (
+      {(hasMore || (isOpen && list.length > 0)) && (
         <Row>
           <Button
             small

@@ -43,7 +43,7 @@ export function Waiting({ kinds, isFree }: WaitingProps) {
                 </T>
               )}
               {link ? (
-                <TextLink label={text} onPress={() => openPage(link as Href)} />
+                <TextLink bold label={text} onPress={() => openPage(link as Href)} />
               ) : (
                 <T v="small" bold>
                   {text}

@@ -6,6 +6,7 @@ import { Badge } from '@/core/status';
 import { T } from '@/core/text';
 import { GradeBadge } from '@/periods/cards';
 import { PlanningDecide, type WaitingChange } from '@/periods/decision';
+import { titleOf } from '@/services/customers';
 import { asDrawn } from './asDrawn';
 import { ItemCard } from './parts';
 import { bars, repName } from './texts';
@@ -22,7 +23,10 @@ export function ChangeItem({ item }: { item: WaitingChange }) {
       </Row>
       <Row wrap>
         <GradeBadge grade={grade} />
-        <TextLink label={`دکتر ${doctor?.name ?? ''}`} onPress={() => openPage(`/customer/doctor/${cid}`)} />
+        <TextLink
+          label={titleOf({ ctype: 'doctor', name: doctor?.name ?? null })}
+          onPress={() => openPage(`/customer/doctor/${cid}`)}
+        />
         {about !== '' && (
           <T v="small" muted>
             {about}

@@ -133,7 +133,7 @@ describe('a choice of doctors', () => {
 });
 
 test('a change names a doctor whom the rep doesn’t visit yet', () => {
-  const doctor = { name: 'نرگس کریمی', specialty: null, city: 'کرج', on_list: false };
+  const doctor = { name: 'دکتر نرگس کریمی', specialty: null, city: 'کرج', on_list: false };
   const change = { id: 9, ...rep, change: 'add', change_fa: 'افزودن', cid: 4, doctor, required: 6 } as const;
   expect(linesOf(<ChangeItem item={{ ...change, grade: 'A', added_at: '2026-05-02' }} />)).toEqual([
     'افزودن',
