@@ -35,6 +35,7 @@ export function TeamView({ read, data, dim, setDim, asked, choose }: TeamViewPro
   const [tab, setTab] = useState<'all' | 'given'>('all');
   const chosen = data.rep == null ? null : String(data.rep);
   const isShown = shownData(read) !== undefined;
+  const isOutside = !!asked && !chosen && isShown && !read.isPrevious;
   const whole = useApi<SentCoachingData>(asked && chosen ? '/coaching' : null).data;
 
   const team = chosen && whole?.scope === 'team' ? wholeCoaching(whole) : undefined;
@@ -69,26 +70,29 @@ export function TeamView({ read, data, dim, setDim, asked, choose }: TeamViewPro
     >
       <QueryView
         q={read}
-        controls={() =>
-          reps.length > 1 && (
-            <Select
-              label="مدرپ"
-              allowEmpty="همه تیم"
-              placeholder="همه تیم"
-              value={read.isPrevious ? asked || null : chosen}
-              options={peopleOptions(reps)}
-              onChange={choose}
-            />
-          )
-        }
-      >
-        {() => (
+        controls={() => (
           <>
-            {asked && !chosen && !read.isPrevious && (
+            {isOutside && (
               <Banner tone="amber" icon="account-alert-outline">
                 این مدرپ در محدوده شما نیست؛ ارزیابی‌های همه تیم نشان داده می‌شود.
               </Banner>
             )}
+            {reps.length > 1 && (
+              <Select
+                label="مدرپ"
+                allowEmpty="همه تیم"
+                placeholder="همه تیم"
+                value={read.isPrevious ? asked || null : chosen}
+                chosen="یک مدرپ"
+                options={peopleOptions(reps)}
+                onChange={choose}
+              />
+            )}
+          </>
+        )}
+      >
+        {() => (
+          <>
             <Waiting rows={data.waiting} />
             <Joined rows={data.joined} />
             <OwnCard own={data.own} company={company} />
