@@ -48,12 +48,16 @@ test('a message to a group reaches each rep once, though the answer is lost', as
   await signIn(page, 'manager');
   await page.goto('/admin/broadcast');
   await button(page, 'لاین').tap();
-  // one of the line can't be written to any more
+  const sent = page.waitForRequest(
+    (request) => request.method() === 'POST' && /broadcast$/.test(request.url()),
+  );
   await page.getByRole('checkbox', { name: /Cardio/ }).tap();
   await sheet(page).getByRole('button', { name: 'بستن' }).last().tap();
   await page.getByLabel('متن پیام').fill('جلسه فردا ساعت ۱۰ است.');
   server.fault({ path: '/admin/broadcast', method: 'POST', answer: 'lost', times: 1 });
   await button(page, 'ارسال به ۶ مدرپ').tap();
+  // one of the line isn't in the list of reps any more: the server decides about him
+  expect((await sent).postDataJSON().reps).toHaveLength(7);
   await expect(page.getByText(/^ثبت شده است/)).toBeVisible();
   await expect(page.getByText(/۶ گیرنده/)).toBeVisible();
   await expect(page.getByLabel('متن پیام')).toHaveValue('');

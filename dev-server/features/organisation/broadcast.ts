@@ -44,7 +44,6 @@ export const broadcast: Feature = ({ call, company }) => {
     judgeManager(viewer);
     const known = recipientsOf(company, viewer);
     const wanted = known.filter(({ id }) => all || reps.includes(id));
-    if (!all && wanted.length !== reps.length) throw new Refusal(422, 'یکی از گیرندگان در تیم شما نیست.');
     if (wanted.length === 0) throw new Refusal(422, 'گیرنده‌ای انتخاب نشده است.');
     for (const { id } of wanted) notify(company, id, { title: `پیام ${viewer.person.name}`, body: text });
     sent.unshift({

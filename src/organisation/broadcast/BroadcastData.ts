@@ -5,7 +5,7 @@ export interface RepGroup {
   key: string;
   kind: GroupKind;
   label: string;
-  /** May name reps to whom the user can't write. */
+  /** May name reps who aren't among `reps`. */
   ids?: (string | number)[] | null;
 }
 

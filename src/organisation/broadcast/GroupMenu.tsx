@@ -5,12 +5,11 @@ import { TickRow } from '@/core/data';
 import { fa } from '@/core/format';
 import { Row } from '@/core/layout';
 import { Sheet } from '@/core/sheets';
-import type { GroupKind, Recipient, RepGroup } from './BroadcastData';
+import type { GroupKind, RepGroup } from './BroadcastData';
 import { idsOf, isFull } from './recipients';
 
 interface GroupsProps {
   groups: readonly RepGroup[];
-  reps: readonly Recipient[];
   picked: readonly string[];
   /** Takes the reps in, or out when all of them are. */
   onToggle: (ids: readonly string[]) => void;
@@ -23,13 +22,13 @@ const KINDS: { kind: GroupKind; name: string }[] = [
 ];
 
 /** Reps who are picked together. */
-export function Groups({ groups, reps, picked, onToggle }: GroupsProps) {
+export function Groups({ groups, picked, onToggle }: GroupsProps) {
   return (
     <Row wrap>
       {groups
         .filter(({ kind }) => kind === 'status')
         .map((group) => {
-          const ids = idsOf(group, reps);
+          const ids = idsOf(group);
           return (
             <Chip
               key={group.key}
@@ -44,7 +43,7 @@ export function Groups({ groups, reps, picked, onToggle }: GroupsProps) {
         const own = groups.filter((group) => group.kind === kind);
         return (
           own.length > 0 && (
-            <GroupMenu key={kind} name={name} groups={own} reps={reps} picked={picked} onToggle={onToggle} />
+            <GroupMenu key={kind} name={name} groups={own} picked={picked} onToggle={onToggle} />
           )
         );
       })}
@@ -52,10 +51,10 @@ export function Groups({ groups, reps, picked, onToggle }: GroupsProps) {
   );
 }
 
-function GroupMenu({ name, groups, reps, picked, onToggle }: GroupsProps & { name: string }) {
+function GroupMenu({ name, groups, picked, onToggle }: GroupsProps & { name: string }) {
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);
-  const all = groups.map((group) => ({ ...group, ids: idsOf(group, reps) }));
+  const all = groups.map((group) => ({ ...group, ids: idsOf(group) }));
   const full = all.filter(({ ids }) => isFull(ids, picked)).length;
   return (
     <>

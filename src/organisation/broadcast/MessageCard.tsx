@@ -33,9 +33,8 @@ export function MessageCard({ reps, groups }: MessageCardProps) {
   const [picked, setPicked] = useState<string[]>([]);
   const [text, setText] = useState('');
   const toggle = (id: string) => setPicked((now) => toggled(now, id));
-  const chosen = present(picked, reps);
-  const count = mode === 'all' ? reps.length : chosen.length;
-  const isWhole = mode === 'all' || (reps.length > 0 && chosen.length === reps.length);
+  const count = mode === 'all' ? reps.length : present(picked, reps).length;
+  const isWhole = mode === 'all' || (reps.length > 0 && count === reps.length);
   const message = text.trim();
 
   const post = useSafeRetry((body: BroadcastBody) => api.post<DoneReply>('/admin/broadcast', body), {
@@ -86,7 +85,7 @@ export function MessageCard({ reps, groups }: MessageCardProps) {
         `پیام برای همه ${fa(reps.length)} مدرپ تیم ارسال می‌شود.`,
         'ارسال به همه',
       ));
-    if (sure) send.mutate({ text: message, reps: mode === 'all' ? [] : chosen, all: mode === 'all' });
+    if (sure) send.mutate({ text: message, reps: mode === 'all' ? [] : picked, all: mode === 'all' });
   };
 
   return (

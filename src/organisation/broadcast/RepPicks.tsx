@@ -30,7 +30,7 @@ export function RepPicks({ reps, groups, picked, onChange, onToggle }: RepPicksP
   const drawn = useSteps(matching.length);
   const ids = matching.map(({ id }) => String(id));
   const chosen = new Set(picked);
-  const count = present(picked, reps).length;
+  const isPicked = picked.length > 0;
   return (
     <>
       {groups.length > 0 && (
@@ -38,12 +38,7 @@ export function RepPicks({ reps, groups, picked, onChange, onToggle }: RepPicksP
           <T v="small" muted>
             گروه‌ها: هر گروه مدرپ‌هایش را انتخاب یا از انتخاب خارج می‌کند.
           </T>
-          <Groups
-            groups={groups}
-            reps={reps}
-            picked={picked}
-            onToggle={(some) => onChange(toggleGroup(picked, some))}
-          />
+          <Groups groups={groups} picked={picked} onToggle={(some) => onChange(toggleGroup(picked, some))} />
         </>
       )}
       {isSearched && <Field placeholder="جستجوی نام، منطقه یا لاین" value={typed} onChangeText={setTyped} />}
@@ -54,13 +49,15 @@ export function RepPicks({ reps, groups, picked, onChange, onToggle }: RepPicksP
         {matching.length === 0 && text !== '' && <T v="small" muted>{`مدرپی با «${text}» پیدا نشد.`}</T>}
       </Row>
       <Row wrap>
-        <T v="small" bold={count > 0} muted={count === 0} style={styles.state}>
-          {count > 0 ? `${fa(count)} از ${fa(reps.length)} مدرپ انتخاب شده` : 'هیچ مدرپی انتخاب نشده است.'}
+        <T v="small" bold={isPicked} muted={!isPicked} style={styles.state}>
+          {isPicked
+            ? `${fa(present(picked, reps).length)} از ${fa(reps.length)} مدرپ انتخاب شده`
+            : 'هیچ مدرپی انتخاب نشده است.'}
         </T>
         {text !== '' && ids.some((id) => !picked.includes(id)) && (
           <TextLink label={`انتخاب ${fa(ids.length)} نتیجه`} onPress={() => onChange(withAll(picked, ids))} />
         )}
-        {count > 0 && <TextLink label="پاک کردن انتخاب" onPress={() => onChange([])} />}
+        {isPicked && <TextLink label="پاک کردن انتخاب" onPress={() => onChange([])} />}
       </Row>
     </>
   );

@@ -7,15 +7,15 @@ const reps: Recipient[] = [
   { id: 3, name: 'الهام' },
 ];
 
-test('a group picks those of its reps who can be written to', () => {
-  const ids = idsOf({ key: 'a', kind: 'line', label: 'CNS', ids: ['1', 2, 2, 9] }, reps);
-  expect(ids).toEqual(['1', '2']);
+test('a group is picked whole, and only the listed reps of it are counted', () => {
+  const ids = idsOf({ key: 'a', kind: 'line', label: 'CNS', ids: ['1', 2, 2, 9] });
+  expect(ids).toEqual(['1', '2', '9']);
   const picked = toggleGroup(['3', '2'], ids);
-  expect(picked).toEqual(['3', '2', '1']);
+  expect(picked).toEqual(['3', '2', '1', '9']);
   expect(isFull(ids, picked)).toBe(true);
   expect(toggleGroup(picked, ids)).toEqual(['3']);
   expect(isFull([], picked)).toBe(false);
-  expect(present(['9', '3'], reps)).toEqual(['3']);
+  expect(present(picked, reps)).toEqual(['3', '2', '1']);
 });
 
 test.each([

@@ -3,13 +3,10 @@ import type { BroadcastData, Recipient, RepGroup } from './BroadcastData';
 
 const idOf = (id: string | number) => String(id);
 
-/** The reps of a group to whom the user can write: only they are picked, counted and sent to. */
-export const idsOf = ({ ids }: RepGroup, reps: readonly Recipient[]): string[] => {
-  const known = new Set(reps.map(({ id }) => idOf(id)));
-  return [...new Set(rows(ids).map(idOf))].filter((id) => known.has(id));
-};
+/** All of a group, also whom the list of reps lacks: the server knows who gets a message. */
+export const idsOf = ({ ids }: RepGroup): string[] => [...new Set(rows(ids).map(idOf))];
 
-/** Those of the pick who are still there, in the order in which they were picked. */
+/** Those of the pick who are in the list of reps: only they are counted. */
 export const present = (picked: readonly string[], reps: readonly Recipient[]): string[] =>
   picked.filter((one) => reps.some(({ id }) => idOf(id) === one));
 
