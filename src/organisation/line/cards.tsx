@@ -80,7 +80,7 @@ export function RepsCard({ data }: { data: LineData }) {
       <CardHeader title="مدرپ‌های لاین" n={reps.filter(({ active }) => active).length} />
       {reps.length === 0 && <Empty text="مدرپی در این لاین نیست." />}
       {reps.slice(0, drawn).map(({ id, name, active, t_visits, t_own }) => (
-        <Row key={id} wrap>
+        <Row key={id} wrap style={!active && styles.inactive}>
           <View style={styles.name}>
             <TextLink
               label={name}
@@ -98,6 +98,7 @@ export function RepsCard({ data }: { data: LineData }) {
 }
 
 const styles = StyleSheet.create({
+  inactive: { opacity: 0.6 },
   name: { flexGrow: 1, flexShrink: 1 },
   product: { maxWidth: '100%' },
 });
