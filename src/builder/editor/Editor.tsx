@@ -74,7 +74,8 @@ export function Editor({ page, one, start, notice, isOld, reload, gone }: Editor
 
   const { type } = one;
   const ro = !one.can_edit;
-  const findings = checkSpec(spec, page.catalogue, page.limits.fields, type.base, knownItems(useDefs()));
+  const knows = knownItems(useDefs(), loaded.fields);
+  const findings = checkSpec(spec, page.catalogue, page.limits.fields, type.base, knows);
   const hasDraft = !!one.draft;
   const ctx: EditorContext = {
     page,

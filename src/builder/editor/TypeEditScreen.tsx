@@ -58,7 +58,7 @@ function Opened({ code, notice, reload }: OpenedProps) {
   if (!page.data || !one.data)
     return (
       <Screen>
-        <QueryView<unknown> q={page.isError ? page : one}>{() => null}</QueryView>
+        <QueryView<unknown> q={page.data ? one : page}>{() => null}</QueryView>
       </Screen>
     );
   const catalogue = wholeCatalogue(page.data);

@@ -34,7 +34,7 @@ export function FormSection({ ctx }: { ctx: EditorContext }) {
   const retired = fields.filter((field) => field.retired);
   const isFull = fields.length >= limits.fields;
   const canMove = !ro && active.length > 1;
-  const findings = checkSpec(spec, page.catalogue, undefined, undefined, knownItems(defs));
+  const findings = checkSpec(spec, page.catalogue, undefined, undefined, knownItems(defs, loaded.fields));
   const isEvent = one.type.base === EVENT;
 
   const row = (field: FieldDef, pos: number | undefined, last: boolean) => {

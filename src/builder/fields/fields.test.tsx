@@ -8,6 +8,10 @@ import { fieldProblems } from './sheet/fieldProblems';
 import { finishedField } from './sheet/finishedField';
 import { numberTexts, putNumber } from './sheet/numberInputs';
 
+jest.mock(
+  'react-native-safe-area-context',
+  () => require('react-native-safe-area-context/jest/mock').default,
+);
 jest.mock('@/records/definitions/keeper', () => ({
   useDefs: () => ({ lists: { places: [{ key: 'office', label: 'مطب', active: true, tags: [] }] } }),
 }));
@@ -104,6 +108,23 @@ test('when a test goes, the others keep what was typed into them', () => {
   jest.useRealTimers();
   // the group has become its last test; what can't be read is no value, and keeps the field from being applied
   expect(changed).toHaveBeenLastCalledWith({ any: [of(3), { field: 'n', op: '=' }] });
+});
+
+test('a test whose field is chosen once more stays as it was', () => {
+  const changed = jest.fn();
+  render(
+    <ConditionEditor
+      title="نمایش اگر…"
+      hint=""
+      value={{ field: 'n', op: '>', value: 5 }}
+      fields={[{ key: 'n', kind: 'number', label: 'تعداد' }]}
+      own="x"
+      onChange={changed}
+    />,
+  );
+  fireEvent.press(screen.getByRole('button', { name: 'فیلد: تعداد' }));
+  fireEvent.press(screen.getAllByText('تعداد').at(-1) as never);
+  expect(changed).not.toHaveBeenCalled();
 });
 
 test('a condition on items that the field’s list doesn’t hold is mended by choosing again', () => {

@@ -207,7 +207,7 @@ describe('events', () => {
         if (change === 0) {
           spec = setWay(spec, way, catalogue, loaded);
           expect(eventHow(spec)).toBe(way);
-        } else if (held && change === 1) spec = switchStep(spec, 'approval_before', on, catalogue, loaded);
+        } else if (held && change === 1) spec = setStep(spec, 'approval_before', on, catalogue, loaded);
         else if (held && change === 2) spec = switchStep(spec, 'attendance', on, catalogue, loaded);
         else if (held && change === 3)
           spec = setStepSetting(spec, 'attendance', 'invite', on, catalogue, loaded);
@@ -257,6 +257,9 @@ describe('events', () => {
     } as DraftSpec;
     const mended = setWay(setWay(broken, 'tick', catalogue, broken), 'moment', catalogue, broken);
     expect(mended.steps[1]?.settings).toEqual({ note: false });
+    // what an event that is held was stored with stays, wherever it is held from now on
+    const early = changeEntry(held, 'plan', (entry) => ({ ...entry, settings: { ahead: false } }));
+    expect(setWay(early, 'place', catalogue, early).steps[0]).toEqual(early.steps[0]);
     // it stands in a tick's own settings, and isn't taken back there
     const asked = setStepSetting(loaded, 'head', 'note', false, catalogue, loaded);
     expect(setWay(asked, 'tick', catalogue, loaded)).toEqual(asked);
@@ -313,7 +316,7 @@ describe('what would leave every rep stuck', () => {
 
   test.each<[string, Partial<FieldDef>, RegExp | undefined]>([
     ['a text of no letters', { max: 0 }, /بیشترین طول/],
-    ['no photo', { kind: 'photo', max: 0 }, /بیشترین تعداد/],
+    ['as many photos as usual', { kind: 'photo', max: 0 }, undefined],
     ['a number of at most 0', { kind: 'number', max: 0 }, undefined],
     ['a default below', { kind: 'money', min: 100, default: 50 }, /پیش‌فرض از کمترین \(۱۰\)/],
     ['a default that is too long', { max: 2, default: 'تهران' }, /پیش‌فرض از بیشترین \(۲\)/],
@@ -356,10 +359,10 @@ test('a step that reads a field of another kind by now says so, or forgets it wh
   expect(checkSpec(healed, catalogue)).toEqual([]);
 });
 
-test('a condition on an item that the list lacks is found, once the list is on the phone', () => {
+test('a condition on an item that the field’s new list lacks is found, once the list is on the phone', () => {
   const item = (key: string, active: boolean) => ({ key, label: key, active, tags: [] });
   const defs = { version: 1, types: [], lists: { cities: [item('tehran', true), item('yazd', false)] } };
-  const asks = (value: unknown, list = 'cities') =>
+  const asks = (value: unknown, list = 'cities', before = 'moods') =>
     checkSpec(
       exampleSpec({
         fields: [
@@ -370,9 +373,11 @@ test('a condition on an item that the list lacks is found, once the list is on t
       catalogue,
       undefined,
       undefined,
-      knownItems(defs),
+      knownItems(defs, [{ key: 'a', kind: 'choice', label: 'الف', list: before }]),
     ).length;
   expect([asks('tehran'), asks('yazd'), asks('rasht'), asks('rasht', 'new')]).toEqual([0, 0, 1, 0]);
+  // one that has left a list keeps nobody from changing something else
+  expect(asks('rasht', 'cities', 'cities')).toBe(0);
 });
 
 test('a summary of changes is read as far as it makes sense', () => {

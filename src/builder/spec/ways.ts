@@ -124,9 +124,10 @@ export function setWay(spec: DraftSpec, way: EventHow, catalogue: Catalogue, loa
     (changed, [code, on, settings]) => setStep(changed, code, on, catalogue, loaded, settings),
     spec,
   );
-  // chosen again, a way takes nothing back that was set in it
-  const isNew = wayOf(spec, catalogue) !== way;
-  return keepCoherent(isNew ? resetLocked(switched, way, catalogue, loaded) : switched, catalogue, loaded);
+  // held at its time or at its place, an event carries out the same: its settings stay
+  const before = wayOf(spec, catalogue);
+  const isOther = !before || held === (before === 'tick');
+  return keepCoherent(isOther ? resetLocked(switched, way, catalogue, loaded) : switched, catalogue, loaded);
 }
 
 /** Stands for the number of invited people where a field is chosen otherwise. */

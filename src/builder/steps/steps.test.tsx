@@ -1,7 +1,10 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import type { FieldDef } from '@/records/definitions';
+import type { EditorContext } from '../parts';
+import { exampleCatalogue as catalogue, exampleSpec } from '../spec/example.fixture';
 import type { StepSettingDef } from '../TypeCatalogue';
+import { EventSection } from './event';
 import { insertToken, newLlmStep, sampleNames, unknownTokens } from './llm/prompt';
 import { testBody } from './llm/testBody';
 import { IntInput } from './settings/IntInput';
@@ -60,4 +63,25 @@ test('a required number that is emptied shows its default only once it is left',
   fireEvent.changeText(input(), '');
   fireEvent(input(), 'blur');
   expect(input().props.value).toBe('۳');
+});
+
+const held = exampleSpec({
+  steps: [
+    { id: 'approval_before', step: 'approval_before', on: false, settings: { people_invited: true } },
+    ...['checkin', 'place_time', 'approval'].map((step) => ({ id: step, step })),
+  ],
+});
+
+function Held() {
+  const [spec, set] = useState(held);
+  const one = { type: { code: 'own', name: 'همایش' } };
+  const ctx = { page: { catalogue }, one, spec, loaded: held, level: 'builder', set };
+  return <EventSection ctx={ctx as unknown as EditorContext} />;
+}
+
+test('an approval that counts the invited still does once it is switched on, and says that nobody is', () => {
+  render(<Held />);
+  fireEvent.press(screen.getByRole('switch', { name: 'مدیر پیش از برگزاری تأیید می‌کند' }));
+  screen.getByText(/^تعداد مخاطب از دعوت‌شدگان خوانده می‌شود/);
+  screen.getByRole('button', { name: 'تعداد مخاطب از: شمار دعوت‌شدگان' });
 });

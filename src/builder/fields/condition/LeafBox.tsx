@@ -22,6 +22,7 @@ export function LeafBox({ leaf, fields, targets, onChange, onRemove }: LeafBoxPr
   const { op } = leaf;
 
   const choose = (key: string) => {
+    if (key === leaf.field) return;
     const target = targets.find((one) => one.key === key);
     onChange({ field: key, op: (target && opsFor(target.kind)[0]) ?? null });
   };

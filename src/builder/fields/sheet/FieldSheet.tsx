@@ -59,7 +59,7 @@ export function FieldSheet(props: FieldSheetProps) {
     spec,
     isEvent,
     catalogue: page.catalogue,
-    knows: knownItems(useDefs()),
+    knows: knownItems(useDefs(), loaded.fields),
   });
   const close = useCloseGuard(
     draft.isChanged,

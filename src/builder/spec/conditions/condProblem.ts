@@ -72,8 +72,7 @@ function testProblem(
   if ((op === '>' || op === '<') && !isOrdered(kind))
     return `«بیشتر از» و «کمتر از» برای فیلد «${label}» معنا ندارد؛ فقط برای عدد، مبلغ، تاریخ و ساعت است.`;
   if (!valueType(kind)) return `برای فیلد «${label}» فقط «پر شده» و «خالی» را می‌توان شرط گذاشت.`;
-  const { list } = field;
-  const isUnknown = (one: unknown) => !!list && !knows(list, String(one));
+  const isUnknown = (one: unknown) => !!field.list && !knows(field, String(one));
   const unknown = `مقداری که شرط از فیلد «${label}» می‌خواهد در فهرست آن نیست؛ آن را دوباره انتخاب کنید.`;
   if (op !== 'in') {
     if (!fits(kind, value)) return `مقدار شرط فیلد «${label}» را بنویسید.`;

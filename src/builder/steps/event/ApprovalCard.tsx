@@ -2,8 +2,8 @@ import { type EditorContext, Locked, Note, Off } from '@/builder/parts';
 import { measureFields } from '@/builder/spec/fields';
 import { eventLive, settingLock } from '@/builder/spec/rights';
 import { defOf } from '@/builder/spec/settings';
-import { approvalFirst, stepOn } from '@/builder/spec/steps';
-import { hasInvited, INVITED, peopleOf, setPeople, setStepSetting, switchStep } from '@/builder/spec/ways';
+import { approvalFirst, setStep, stepOn } from '@/builder/spec/steps';
+import { hasInvited, INVITED, peopleOf, setPeople, setStepSetting } from '@/builder/spec/ways';
 import { Select, Toggle } from '@/core/controls';
 import { Card, CardHeader } from '@/core/layout';
 import { T } from '@/core/text';
@@ -25,7 +25,7 @@ export function ApprovalCard({ ctx, blockOf }: { ctx: EditorContext; blockOf: Bl
   const { catalogue } = page;
   const { c } = useTheme();
   const isOn = approvalFirst(spec);
-  const block = blockOf(switchStep(spec, CODE, !isOn, catalogue, loaded));
+  const block = blockOf(setStep(spec, CODE, !isOn, catalogue, loaded));
 
   const lockOf = (key: string) => {
     const setting = defOf(catalogue, CODE)?.settings.find((one) => one.key === key);
@@ -76,7 +76,7 @@ export function ApprovalCard({ ctx, blockOf }: { ctx: EditorContext; blockOf: Bl
             'درخواست آن به صف تأیید مدیر می‌رود، حتی اگر پس از زمانش ثبت شود؛ تا تأیید نشود برگزار نمی‌شود.'
           }
           value={isOn}
-          onChange={(on) => set((now) => switchStep(now, CODE, on, catalogue, loaded))}
+          onChange={(on) => set((now) => setStep(now, CODE, on, catalogue, loaded))}
         />
       </Off>
       {isOn && (
