@@ -12,7 +12,6 @@ import {
   type BiMeta,
   type BiParams,
   type BiView,
-  faText,
   ignoredKeys,
   type SetParams,
 } from '../context';
@@ -64,7 +63,11 @@ export function ContextBar({ meta, p, ctx, view, set }: ContextBarProps) {
           ))}
           {own.length > 0 && (
             <View>
-              <TextLink label="پاک کردن همه" onPress={() => set(without(appliedKeys(view)))} />
+              <TextLink
+                label="پاک کردن همه"
+                // where there is one rep alone, their chip shows on their own page too
+                onPress={() => set(without([...appliedKeys(view), ...own.map(({ key }) => key)]))}
+              />
             </View>
           )}
         </Row>
@@ -99,7 +102,7 @@ function contextLine(
     daysOf(period),
     figure(workdays_total) ? `${fa(workdays)} از ${fa(workdays_total)} روز کاری` : '',
     before && `مقایسه با ${before}`,
-    isRepView ? '' : faText(scope),
+    isRepView ? '' : scope,
   ]
     .filter(Boolean)
     .join(' · ');

@@ -6,7 +6,7 @@ import { openPage } from '@/core/navigation';
 import { Press } from '@/core/press';
 import { Icon, T } from '@/core/text';
 import { radius, space, useTheme } from '@/core/theme';
-import { type BiBlock, type BlockEnv, faText, mockFrame, useOpenDrill } from '../context';
+import { type BiBlock, type BlockEnv, mockFrame, useOpenDrill } from '../context';
 import { BlockBody } from './BlockBody';
 import { blockDrill, moreHref } from './blockRules';
 
@@ -45,7 +45,7 @@ export function BlockCard({ b, env }: { b: BiBlock; env: BlockEnv }) {
       <BlockBody b={b} env={env} />
       {note ? (
         <T v="xs" muted>
-          {faText(note)}
+          {note}
         </T>
       ) : null}
       {more?.href && (

@@ -1,6 +1,7 @@
 import { rows, type Sent, withFigures } from '@/core/reads';
 import type { BiBlock, BiFigure } from './BiBlock';
 import type { Good } from './BiMeta';
+import { withFaLabel, withFaTexts } from './faText';
 import type { DrillExtras, Id } from './keys';
 import type { BiStatus } from './tones';
 import { wholeBlock } from './wholeBlock';
@@ -82,11 +83,20 @@ export interface BiAnswer {
 
 export type SentBiAnswer = Sent<BiAnswer, 'tiles' | 'insights' | 'blocks'>;
 
+/** What was applied, as people read it. */
+export const readableContext = <Context extends Partial<BiAnswerContext>>(context: Context): Context => ({
+  ...withFaTexts(context, ['scope']),
+  period: context.period && withFaTexts(context.period, ['label']),
+  compare: context.compare && withFaTexts(context.compare, ['label']),
+  chips: rows(context.chips).map(withFaLabel),
+});
+
 /** The answer with all lists that it should hold. */
 export const wholeAnswer = (answer: SentBiAnswer): BiAnswer => ({
-  ...answer,
+  ...withFaTexts(answer, ['empty']),
+  context: answer.context && readableContext(answer.context),
   tiles: rows(answer.tiles).map((tile) =>
-    withFigures(tile, ['value', 'target', 'expected', 'team', 'delta', 'n']),
+    withFigures(withFaTexts(tile, ['label', 'sub']), ['value', 'target', 'expected', 'team', 'delta', 'n']),
   ),
   insights: { items: rows(answer.insights?.items), more: answer.insights?.more },
   blocks: rows(answer.blocks).map(wholeBlock),

@@ -1,5 +1,6 @@
 import { rows, type Sent } from '@/core/reads';
 import type { RepChoice } from '@/services/selects';
+import { withFaTexts } from './faText';
 import type { FilterKey, Id } from './keys';
 
 /** One page of the dashboard. */
@@ -65,10 +66,15 @@ export interface BiMeta {
 
 export type SentBiMeta = Sent<BiMeta, 'views' | 'filters' | 'periods' | 'compare' | 'metrics' | 'freshness'>;
 
+const readable = (labels: Record<string, string> | null | undefined): Record<string, string> =>
+  withFaTexts(labels ?? {}, Object.keys(labels ?? {}));
+
 /** The answer with all that it should hold. */
 export const wholeMeta = ({ filters: given, ...meta }: SentBiMeta): BiMeta => ({
   ...meta,
-  views: rows(meta.views).filter(({ id }) => id),
+  views: rows(meta.views)
+    .filter(({ id }) => id)
+    .map((view) => withFaTexts(view, ['label', 'desc', 'question'])),
   filters: {
     reps: rows(given?.reps).filter(({ id }) => id != null),
     lines: rows(given?.lines),
@@ -79,8 +85,8 @@ export const wholeMeta = ({ filters: given, ...meta }: SentBiMeta): BiMeta => ({
     specialties: rows(given?.specialties).filter(({ id }) => id != null),
     grades: rows(given?.grades),
   },
-  periods: meta.periods ?? {},
-  compare: meta.compare ?? {},
+  periods: readable(meta.periods),
+  compare: readable(meta.compare),
   metrics: meta.metrics ?? {},
   freshness: meta.freshness ?? {},
 });

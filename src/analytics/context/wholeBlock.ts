@@ -1,5 +1,6 @@
 import { allFigures, figure, rows, withFigures } from '@/core/reads';
 import type { BiBlock, ProductRow } from './BiBlock';
+import { faText, withFaLabel, withFaTexts } from './faText';
 
 const texts = (list: readonly (string | null)[] | null | undefined) => (list ?? []).map((text) => text ?? '');
 
@@ -9,15 +10,19 @@ const PRODUCT_FIGURES: (keyof ProductRow)[] = [
 ];
 
 /** The block with all that its kind should hold, each row with what can be drawn. */
-export function wholeBlock(block: BiBlock): BiBlock {
+export function wholeBlock(sent: BiBlock): BiBlock {
+  const block = {
+    ...withFaTexts(sent, ['title', 'note']),
+    more: sent.more && withFaTexts(sent.more, ['label']),
+  };
   switch (block.kind) {
     case 'line':
       return {
-        ...block,
+        ...withFaTexts(block, ['partial_note']),
         labels: texts(block.labels),
         series: rows(block.series).map((one) => ({
           ...one,
-          name: one.name ?? '',
+          name: faText(one.name),
           values: (one.values ?? []).map(figure),
         })),
         target: figure(block.target),
@@ -28,7 +33,7 @@ export function wholeBlock(block: BiBlock): BiBlock {
     case 'stack':
       return {
         ...block,
-        keys: rows(block.keys),
+        keys: rows(block.keys).map((key) => withFaTexts(key, ['label'])),
         items: rows(block.items).map((one) => ({
           ...one,
           label: one.label ?? '',
@@ -37,18 +42,23 @@ export function wholeBlock(block: BiBlock): BiBlock {
         })),
       };
     case 'bars':
-      return { ...block, items: labelled(block.items, ['value']) };
+      return { ...block, items: labelled(block.items, ['value']).map(withFaLabel) };
     case 'bullets':
-      return { ...block, items: labelled(block.items, ['value', 'target']) };
+      return { ...block, items: labelled(block.items, ['value', 'target']).map(withFaLabel) };
     case 'dots':
-      return { ...block, items: labelled(block.items, ['value', 'ref']) };
+      return {
+        ...withFaTexts(block, ['value_label', 'ref_label']),
+        items: labelled(block.items, ['value', 'ref']),
+      };
     case 'list':
-      return { ...block, items: rows(block.items) };
+      return { ...block, items: rows(block.items).map((one) => withFaTexts(one, ['title', 'sub', 'meta'])) };
     case 'scorecard':
       return {
         ...block,
         components: Object.fromEntries(
-          Object.entries(block.components ?? {}).filter(([, component]) => component),
+          Object.entries(block.components ?? {})
+            .filter(([, component]) => component)
+            .map(([key, component]) => [key, withFaTexts(component, ['label'])]),
         ),
         used: allFigures(block.used ?? {}),
         weights: allFigures(block.weights ?? {}),
@@ -65,7 +75,7 @@ export function wholeBlock(block: BiBlock): BiBlock {
         ...block,
         rows: rows(block.rows)
           .filter(({ product }) => product)
-          .map((row) => withFigures(row, PRODUCT_FIGURES)),
+          .map((row) => withFaTexts(withFigures(row, PRODUCT_FIGURES), ['top_objection'])),
         mock_cols: rows(block.mock_cols),
       };
     case 'province_table':

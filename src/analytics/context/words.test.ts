@@ -1,4 +1,4 @@
-import { deltaWords, faText, fmt, valueParts } from './words';
+import { deltaWords, fmt, valueParts } from './words';
 
 test.each([
   ['pct', 0.456, '۴۶٪', undefined],
@@ -24,8 +24,4 @@ test.each([
 ] as const)('a change: %j is «%s», %s', (tile, text, tone) => {
   expect(deltaWords(tile, 'ماه قبل')).toMatchObject({ text, tone });
   expect(deltaWords({ ...tile, delta: null }, 'ماه قبل')).toBeUndefined();
-});
-
-test('numbers of Latin words keep their digits', () => {
-  expect(faText('گرید A+ 12 و B12: 30 از 4.5')).toBe('گرید A+ 12 و B12: ۳۰ از ۴٫۵');
 });

@@ -68,12 +68,6 @@ export function deltaWords(
   return said(`${isRise ? '▲' : '▼'} ${amount}`, tone);
 }
 
-/** A text of the server in Persian digits; a number that belongs to a Latin word keeps its own: "A+ 2", "B12". */
-export const faText = (text: string | null | undefined): string =>
-  (text ?? '').replace(/([A-Za-z][A-Za-z+-]* ?)?\d+(?:\.\d+)?/g, (number, word) =>
-    word ? number : fa(number),
-  );
-
 /** What a page shows, in one line. */
 export function contextText(context: BiAnswerContext | null | undefined, view: string): string {
   const { period, compare, chips, scope } = context ?? {};
@@ -82,7 +76,7 @@ export function contextText(context: BiAnswerContext | null | undefined, view: s
     period?.label,
     compare?.label && `مقایسه با ${compare.label}`,
     ...(chips ?? []).map(({ label }) => label),
-    faText(scope),
+    scope,
   ]
     .filter(Boolean)
     .join(' · ');

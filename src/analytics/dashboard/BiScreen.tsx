@@ -11,6 +11,8 @@ import { ContextBar } from '../bar';
 import {
   type BiView,
   contextText,
+  faText,
+  readableContext,
   type SentBiAnswer,
   type SentBiMeta,
   type SetParams,
@@ -44,7 +46,7 @@ export function BiScreen() {
   const shown = shownData(read);
   // the answer of the view before stays until the next one comes
   const isOwn = shown?.view === view?.id;
-  const context = (isOwn && shown?.context) || undefined;
+  const context = isOwn && shown?.context ? readableContext(shown.context) : undefined;
   const isRefused = p.period === 'custom' && read.error?.status === 400 && !shown;
 
   return (
@@ -90,7 +92,7 @@ export function BiScreen() {
           open={issue !== undefined}
           onClose={() => setIssue(undefined)}
           view={view}
-          metric={issue ? { key: issue, label: meta.metrics[issue]?.label ?? issue } : undefined}
+          metric={issue ? { key: issue, label: faText(meta.metrics[issue]?.label) || issue } : undefined}
           context={contextText(context, view.label)}
         />
       )}

@@ -27,7 +27,7 @@ export function DrillHead({ p, answer }: { p: BiParams; answer: BiDrillAnswer })
         </T>
       )}
       <T v="xs" muted>
-        {[period?.label, days, faText(scope)].filter(Boolean).join(' · ')}
+        {[period?.label, days, scope].filter(Boolean).join(' · ')}
       </T>
       {badges.length > 0 && (
         <Row wrap>

@@ -1,7 +1,7 @@
 import { Screen } from '@/core/layout';
 import { rows, type Sent, useApi, withFigures } from '@/core/reads';
 import { QueryView } from '@/core/status';
-import { useBiParams } from '../context';
+import { faText, readableContext, useBiParams, withFaTexts } from '../context';
 import type { BiDrillAnswer } from './BiDrillAnswer';
 import { DrillHead } from './DrillHead';
 import { drillQuery } from './drillQuery';
@@ -11,8 +11,11 @@ import { Summary } from './Summary';
 type SentBiDrillAnswer = Sent<BiDrillAnswer, 'columns' | 'rows'>;
 
 const wholeDrill = (answer: SentBiDrillAnswer): BiDrillAnswer => ({
-  ...withFigures(answer, ['total', 'shown']),
-  columns: rows(answer.columns).filter(({ key }) => key),
+  ...withFigures(withFaTexts(answer, ['title']), ['total', 'shown']),
+  context: answer.context && readableContext(answer.context),
+  columns: rows(answer.columns)
+    .filter(({ key }) => key)
+    .map((column) => withFaTexts(column, ['label'])),
   rows: rows(answer.rows).map((row) => ({ ...row, cells: row.cells ?? {} })),
 });
 
@@ -22,7 +25,11 @@ export function DrillScreen() {
   const query = drillQuery(p);
   const read = useApi<BiDrillAnswer>('/bi/drill', query);
   return (
-    <Screen title={read.data?.title ?? 'جزئیات عدد'} refreshing={read.isRefetching} onRefresh={read.refetch}>
+    <Screen
+      title={faText(read.data?.title) || 'جزئیات عدد'}
+      refreshing={read.isRefetching}
+      onRefresh={read.refetch}
+    >
       <QueryView q={read} loading="دریافت رکورد‌ها">
         {(sent) => {
           const answer = wholeDrill(sent);

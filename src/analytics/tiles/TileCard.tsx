@@ -6,7 +6,7 @@ import { Press } from '@/core/press';
 import { Badge } from '@/core/status';
 import { Icon, T } from '@/core/text';
 import { radius, size, space, useTheme } from '@/core/theme';
-import { type BiTile, deltaWords, faText, fmt, mockFrame, STATUS_TONE, valueParts } from '../context';
+import { type BiTile, deltaWords, fmt, mockFrame, STATUS_TONE, valueParts } from '../context';
 import { expectedNow, scaleEnd, spokenTile, targetLine } from './tileWords';
 
 interface TileCardProps {
@@ -107,7 +107,7 @@ export function TileCard({ tile, width, against, onPress, onInfo }: TileCardProp
         )}
         {sub ? (
           <T v="xs" muted numberOfLines={2}>
-            {faText(sub)}
+            {sub}
           </T>
         ) : null}
       </Press>

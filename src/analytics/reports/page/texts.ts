@@ -1,4 +1,4 @@
-import { faText } from '@/analytics/context/words';
+import { faText } from '@/analytics/context/faText';
 import type { Cell } from '@/assistant/conversation/types';
 import { fa, num, round2 } from '@/core/format';
 
