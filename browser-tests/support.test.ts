@@ -22,12 +22,10 @@ test('a rep asks, reports a fault, and reaches the end of the day’s answers', 
   await expect(page.getByText('سلام سارا، چطور کمک کنم؟')).toBeVisible();
   await expect(page.getByText('امروز ۸ از ۱۰ پاسخ روزانه پشتیبانی')).toBeVisible();
 
-  // a long answer is read from its question on
   await page.getByRole('button', { name: planQuestion }).first().dblclick();
   await expect(page.getByLabel('در حال نوشتن پاسخ')).toBeVisible();
   await expect(page.getByText('گام ۱، انتخاب پزشکان:')).toBeVisible();
-  await expect(page.getByText('امروز ۹ از ۱۰ پاسخ روزانه پشتیبانی')).not.toBeInViewport();
-  await expect(page.getByText(planQuestion, { exact: true }).first()).toBeInViewport();
+  await expect(page.getByText('امروز ۹ از ۱۰ پاسخ روزانه پشتیبانی')).toBeInViewport();
 
   await page.getByRole('button', { name: 'ارسال پیشنهاد یا گزارش مشکل' }).tap();
   const sheet = page.getByRole('dialog');

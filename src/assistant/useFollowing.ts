@@ -19,13 +19,13 @@ const BUTTON_AFTER = 400;
 export interface Said {
   /** Changes with what is said, not when a table is opened in an answer. */
   name: string;
-  isAnswer: boolean;
+  /** An answer that is too long for the screen is shown from its question on. */
+  isAnswer?: boolean;
 }
 
 /**
- * Keeps the end of the conversation in view until the user scrolls up. An answer that is too long for the screen
- * is shown from its question on. `older` counts what is still to be drawn above the rest: what the user reads stays
- * in its place when that comes.
+ * Keeps the end of the conversation in view until the user scrolls up. `older` counts what is still to be drawn above
+ * the rest: what the user reads stays in its place when that comes.
  */
 export function useFollowing(last: Said | undefined, older = 0) {
   const scrollerRef = useRef<ScrollView>(null);
@@ -131,7 +131,7 @@ export function useFollowing(last: Said | undefined, older = 0) {
         const before = at.visible;
         at.visible = layout.height;
         // the keyboard opens
-        if (layout.height < before && at.follows) toEnd();
+        if (layout.height < before && at.follows && last) toEnd();
         // later on, what is new in the content is told by its size
         if (before === 0) showLatest();
       },

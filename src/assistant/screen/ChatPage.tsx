@@ -27,9 +27,10 @@ interface ChatPageProps {
   forgetQuestion: () => void;
 }
 
-function lastSaid(turns: readonly ChatTurn[]): Said | undefined {
+function lastSaid(turns: readonly ChatTurn[]): Said {
   const last = turns.at(-1);
-  if (!last) return;
+  // the end of an empty conversation is where its suggestions stand
+  if (!last) return { name: '' };
   const state = last.role === 'answer' ? last.state : '';
   return { name: [turns.length, last.key, state].join('|'), isAnswer: state === 'done' };
 }
@@ -97,7 +98,7 @@ export function ChatPage({ address, typedRef, change, setPeriod, forgetQuestion 
             ) : (
               <ManagerTopic address={address} history={history.data} change={change} setPeriod={setPeriod} />
             )}
-            <Card tone="ai" style={toEdges}>
+            <Card tone="ai" style={toEdges && [toEdges, styles.marked]}>
               <T v="title" role="heading">
                 {about ? 'پرسش درباره همین خروجی' : 'از دستیار بپرسید'}
               </T>
@@ -170,6 +171,8 @@ const styles = StyleSheet.create({
     gap: space.s4,
     padding: space.s4,
   },
+  // without its frame too, the card is marked as the assistant's
+  marked: { borderStartWidth: 3 },
   start: { alignSelf: 'flex-start' },
   toEnd: {
     position: 'absolute',

@@ -16,6 +16,6 @@ test('an answer without links, reports and next questions still shows', () => {
   const reply = { thread_id: 1, answer, suggested: null, used: 1, cap: 10 };
   const { items, suggested } = conversationAfter(sent, { type: 'answered', reply });
   expect(suggested).toEqual([]);
-  render(<MessageList items={items} busy={false} onResend={jest.fn()} question={{ current: null }} />);
+  render(<MessageList items={items} busy={false} onResend={jest.fn()} />);
   screen.getByText('پاسخ');
 });

@@ -1,4 +1,3 @@
-import type { RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AnswerText } from '@/assistant/answer/AnswerText';
 import { Button } from '@/core/controls';
@@ -16,14 +15,9 @@ interface MessageListProps {
   items: readonly SupportItem[];
   busy: boolean;
   onResend: (text: string, key: string) => void;
-  /** Gets the view that holds the last question. */
-  question: RefObject<View | null>;
 }
 
-const isQuestion = (item: SupportItem) => item.kind === 'message' && item.message.role === 'user';
-
-export function MessageList({ items, busy, onResend, question }: MessageListProps) {
-  const asked = items.findLast(isQuestion);
+export function MessageList({ items, busy, onResend }: MessageListProps) {
   const last = items.at(-1);
   useSpokenAnswer(last?.kind === 'pending', last?.kind === 'message' ? last.message.text : undefined);
   return items.map((item) => {
@@ -34,12 +28,9 @@ export function MessageList({ items, busy, onResend, question }: MessageListProp
         <FailedMessage key={key} text={text} error={error} busy={busy} onResend={() => onResend(text, key)} />
       );
     }
-    if (!isQuestion(item)) return <BotMessage key={item.key} message={item.message} />;
-    return (
-      <View key={item.key} ref={item === asked ? question : undefined}>
-        <UserBubble text={item.message.text ?? ''} />
-      </View>
-    );
+    const { key, message } = item;
+    if (message.role !== 'user') return <BotMessage key={key} message={message} />;
+    return <UserBubble key={key} text={message.text ?? ''} />;
   });
 }
 

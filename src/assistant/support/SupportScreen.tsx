@@ -25,7 +25,7 @@ import { Welcome } from './Welcome';
 function lastSaid({ items, opening, count }: Conversation): Said | undefined {
   const last = items.at(-1);
   if (!last || opening !== null) return;
-  return { name: `${count} ${last.key}`, isAnswer: last.kind === 'message' && last.message.role !== 'user' };
+  return { name: `${count} ${last.key}` };
 }
 
 /** The conversation with the support bot, which knows the app and none of the user's data. */
@@ -36,7 +36,7 @@ export function SupportScreen() {
   const support = useConversation(screen);
   const { conversation } = support;
   const { thread, items, suggested, sending, opening } = conversation;
-  const { scrollerRef, columnRef, questionRef, follow, scrolling } = useFollowing(lastSaid(conversation));
+  const { scrollerRef, follow, scrolling } = useFollowing(lastSaid(conversation));
   const [sheet, setSheet] = useState<'threads' | 'feedback' | null>(null);
   const [kind, setKind] = useState<FeedbackKind>('bug');
   const busy = isBusy(conversation);
@@ -97,7 +97,7 @@ export function SupportScreen() {
 
   const talk = (
     <>
-      <MessageList items={items} busy={busy} onResend={send} question={questionRef} />
+      <MessageList items={items} busy={busy} onResend={send} />
       {!sending && <NextSteps suggested={suggested} onSend={send} onFeedback={() => giveFeedback('bug')} />}
     </>
   );
@@ -134,7 +134,7 @@ export function SupportScreen() {
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={styles.page}
         >
-          <View ref={columnRef} style={styles.column}>
+          <View style={styles.column}>
             {opening !== null && <Loading label="در حال باز کردن گفتگو…" />}
             {opening === null && (items.length > 0 ? talk : start)}
             {quota && <QuotaLine quota={quota} />}

@@ -1,6 +1,7 @@
 import type { Account } from '@/core/client';
 
-export function greeting({ name, role }: Pick<Account, 'name' | 'role'>): string {
-  const [first] = role === 'admin' ? [] : name.trim().split(/\s+/);
+/** The server may know no name. */
+export function greeting({ name, role }: { name?: string | null; role: Account['role'] }): string {
+  const [first] = role === 'admin' ? [] : (name ?? '').trim().split(/\s+/);
   return first ? `سلام ${first}، چطور کمک کنم؟` : 'چطور کمک کنم؟';
 }

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { hasStayed, isOffline, leavesOpen } from '@/core/client';
+import { type ApiError, hasStayed, isOffline, isTurnedAway, leavesOpen, meansWait } from '@/core/client';
 import { keptEach, textStore } from '@/core/files';
 import { useUser } from '@/services/session';
 
@@ -60,7 +60,10 @@ export function useTakenAction(name: string | null): TakenAction {
         void kept.change((all) => ({ ...all, [name]: text }));
         return text;
       } catch (failure) {
-        const mayBeMade = leavesOpen(failure) && (wasUnsure || !hasStayed(failure, wasOffline));
+        // a second try that the server hasn't judged, also for want of a session, says nothing of the first
+        const mayBeMade = wasUnsure
+          ? meansWait(failure) || isTurnedAway(failure as ApiError)
+          : leavesOpen(failure) && !hasStayed(failure, wasOffline);
         void kept.change(({ [name]: _, ...others }) => (mayBeMade ? { ...others, [name]: false } : others));
         throw failure;
       }

@@ -85,10 +85,15 @@ test('an action that was taken is not offered again, nor while its answer is on 
 
 test('an action whose answer was lost is offered again only with the word that it may be done', async () => {
   const offer = <ActionButton name="13.0" action={visit} customer="doctor:5" onAction={undefined} />;
-  // then it is tried without a connection, which says nothing of the first time
-  for (const hasNet of [true, false]) {
+  // then it is tried without a connection, after the session's end, and too often: that says nothing of the first time
+  for (const [hasNet, status] of [
+    [true, 0],
+    [false, 0],
+    [true, 401],
+    [true, 429],
+  ] as const) {
     markNet(hasNet);
-    post.mockRejectedValueOnce(new ApiError(0, 'نشد', { cause: 'unreachable' }));
+    post.mockRejectedValueOnce(new ApiError(status, 'نشد', { cause: 'unreachable' }));
     const { unmount } = render(offer);
     await act(async () => {});
     await press(actionTitle(visit, isoDay()));
