@@ -59,6 +59,23 @@ test('a recording ends when the app is put away, and outlives its end there', as
   await phone.see('پیام ۱');
 });
 
+test('a recording that begins on the home waits until Android has asked about the position', async ({
+  phone,
+  server,
+}) => {
+  phone.unasked.add('location');
+  await openAs(phone, 'rep');
+  // the form could begin at once
+  await expect.poll(() => server.arrived('/rep/offline').length).toBe(1);
+  await phone.rest();
+  await phone.tap('ضبط گزارش');
+  await expect.poll(() => phone.app.isAway).toBe(true);
+  phone.app.comeBack();
+  await phone.see(/^● در حال ضبط/);
+  await phone.rest();
+  expect(phone.shows(/^● در حال ضبط/)).toBe(true);
+});
+
 test("Android's back button closes a sheet, asks about unsaved changes, goes back, and leaves the app", async ({
   phone,
 }) => {

@@ -12,6 +12,8 @@ export class Device {
   /** Of the secure store. */
   readonly secrets = new Map<string, string>();
   isOnline = true;
+  /** What Android asks its user about before the app may use it. */
+  readonly unasked = new Set<'location' | 'microphone' | 'notifications' | 'camera'>();
   /** Addresses of files that the app handed to others. */
   readonly shared: string[] = [];
   /** What would have ended the app, or taken a page away. */

@@ -16,8 +16,6 @@ const position = () => ({
   timestamp: Date.now(),
 });
 
-const granted = () => ({ status: 'granted', granted: true, canAskAgain: true, expires: 'never' });
-
 function sound(engine: Engine, { SharedObject }: ExpoClasses) {
   class AudioPlayer extends SharedObject {
     currentStatus = { playing: false, isLoaded: true, duration: SECONDS_OF_SOUND, currentTime: 0 };
@@ -50,9 +48,34 @@ function sound(engine: Engine, { SharedObject }: ExpoClasses) {
   return { AudioPlayer, AudioRecorder, AudioPlaylist: SharedObject, AudioStream: SharedObject };
 }
 
-/** What the app finds on this phone, by the names of Expo's modules. All is allowed, and the phone stands in Tehran. */
+/** What the user allows: all, some of it once he has been asked. */
+function permissions(engine: Engine) {
+  const { unasked } = engine.device;
+  type Facility = Parameters<typeof unasked.has>[0];
+  const answer = (to: Facility) => {
+    const granted = !unasked.has(to);
+    return { status: granted ? 'granted' : 'undetermined', granted, canAskAgain: true, expires: 'never' };
+  };
+  let before = Promise.resolve();
+  /** A question lies over the app, and the next one waits for its answer. */
+  const question = async (about: Facility) => {
+    if (unasked.has(about)) await engine.putAway();
+    unasked.delete(about);
+  };
+  return {
+    allowed: (facility: Facility) => () => answer(facility),
+    ask: (facility: Facility) => async () => {
+      before = before.then(() => question(facility));
+      await before;
+      return answer(facility);
+    },
+  };
+}
+
+/** What the app finds on this phone, by the names of Expo's modules. The phone stands in Tehran. */
 export function facilities(engine: Engine, classes: ExpoClasses) {
   const { device } = engine;
+  const { allowed, ask } = permissions(engine);
   const folders = { documentDirectory: device.uriOf('documents/'), cacheDirectory: device.uriOf('cache/') };
   const manifest = { ...config, extra: { ...config.extra, server: device.server } };
 
@@ -80,10 +103,13 @@ export function facilities(engine: Engine, classes: ExpoClasses) {
     },
     ExpoFontLoader: { getLoadedFonts: () => [] },
     ExpoSharing: { shareAsync: (uri: string) => device.shared.push(uri) },
-    ExpoAudio: { requestRecordingPermissionsAsync: granted },
-    ExpoCamera: { getCameraPermissionsAsync: granted, requestCameraPermissionsAsync: granted },
+    ExpoAudio: { requestRecordingPermissionsAsync: ask('microphone') },
+    ExpoCamera: {
+      getCameraPermissionsAsync: allowed('camera'),
+      requestCameraPermissionsAsync: ask('camera'),
+    },
     ExponentImagePicker: {
-      requestCameraPermissionsAsync: granted,
+      requestCameraPermissionsAsync: ask('camera'),
       async launchCameraAsync() {
         const uri = device.newFile('ImagePicker/photo.jpg');
         await engine.putAway();
@@ -91,15 +117,18 @@ export function facilities(engine: Engine, classes: ExpoClasses) {
       },
     },
     ExpoLocation: {
-      getForegroundPermissionsAsync: granted,
-      requestForegroundPermissionsAsync: granted,
+      getForegroundPermissionsAsync: allowed('location'),
+      requestForegroundPermissionsAsync: ask('location'),
       hasServicesEnabledAsync: () => true,
       getCurrentPositionAsync: position,
       watchPositionImplAsync(this: SharedObject, watchId: number) {
         this.emit('Expo.locationChanged', { watchId, location: position() });
       },
     },
-    ExpoNotificationPermissionsModule: { getPermissionsAsync: granted, requestPermissionsAsync: granted },
+    ExpoNotificationPermissionsModule: {
+      getPermissionsAsync: allowed('notifications'),
+      requestPermissionsAsync: ask('notifications'),
+    },
     ExpoNotificationScheduler: { getAllScheduledNotificationsAsync: () => [] },
   };
 

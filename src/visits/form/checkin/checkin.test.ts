@@ -115,13 +115,13 @@ describe('the watch', () => {
 
   test('keeps the better position, and after "refresh" takes the very next one', async () => {
     const watcher = checkinWatcher();
-    const end = watcher.begin();
+    const end = watcher.begin('doctor:17');
     await jest.advanceTimersByTimeAsync(15_000);
     expect(watcher.now()).toMatchObject({ busy: true, slow: true, proof: null });
     const [good, coarse] = [fix('10:00', 0), fix('10:00', 5, { accuracy: 90 })];
     give(good);
     give(coarse);
-    expect(watcher.now()).toEqual({ proof: good, problem: null, busy: false, slow: false });
+    expect(watcher.now()).toMatchObject({ proof: good, problem: null, busy: false, slow: false });
     const first = give;
     await watcher.refresh();
     await settled();
@@ -137,7 +137,7 @@ describe('the watch', () => {
   test('asks for the permission once for each customer, and looks again when the rep comes back', async () => {
     const watcher = checkinWatcher();
     phone.locationAccess.mockResolvedValue('denied');
-    watcher.begin();
+    watcher.begin('doctor:17');
     await settled();
     expect(watcher.now()).toMatchObject({ problem: 'denied', busy: false });
     watcher.lookAgain();
@@ -145,7 +145,7 @@ describe('the watch', () => {
     await watcher.refresh();
     await settled();
     watcher.forget();
-    watcher.begin();
+    watcher.begin('doctor:17');
     await settled();
     expect(phone.locationAccess.mock.calls.flat()).toEqual([true, false, true, true]);
 
@@ -159,7 +159,7 @@ describe('the watch', () => {
   test('leads to the settings when the way is blocked there', async () => {
     const watcher = checkinWatcher();
     phone.locationAccess.mockResolvedValue('blocked');
-    watcher.begin();
+    watcher.begin('doctor:17');
     await settled();
     await watcher.refresh();
     expect(phone.fixAccess).toHaveBeenCalledWith('blocked');

@@ -7,6 +7,7 @@ import {
   watchCheckin,
 } from '@/core/location';
 import { type Shared, shared } from '@/core/shared';
+import type { CustomerRef } from '@/services/customers';
 
 /** So long without a position, and the rep is told that it takes longer. */
 const SLOW_MS = 15_000;
@@ -16,13 +17,15 @@ export interface Watched {
   problem: LocationProblem | null;
   busy: boolean;
   slow: boolean;
+  /** At whose place its user has been asked for the position, or needn't be. */
+  asked: CustomerRef | null;
 }
 
-const NOTHING: Watched = { proof: null, problem: null, busy: false, slow: false };
+const NOTHING: Watched = { proof: null, problem: null, busy: false, slow: false, asked: null };
 
 export interface CheckinWatcher extends Pick<Shared<Watched>, 'now' | 'listen'> {
   /** Watches until the function that it gives is called; the last position stays. */
-  begin(): () => void;
+  begin(customer: CustomerRef): () => void;
   /** For another customer: what was known counts no more, and the permission may be asked for. */
   forget(): void;
   /** Takes the next position, or leads to where the problem can be mended. */
@@ -43,6 +46,7 @@ export function checkinWatcher(): CheckinWatcher {
   let mayAsk = true;
   let takeNext = false;
   let stop: (() => void) | undefined;
+  let visited: CustomerRef;
 
   function start(): () => void {
     let isOver = false;
@@ -75,7 +79,9 @@ export function checkinWatcher(): CheckinWatcher {
       const ask = mayAsk;
       mayAsk = false;
       const problem = await findProblem(ask);
-      if (isOver || problem) return;
+      if (isOver) return;
+      change({ asked: visited });
+      if (problem) return;
       change({ problem: null });
       const own = await watchCheckin(onFix, () => void (isOver || findProblem(false)));
       if (isOver) own();
@@ -98,8 +104,9 @@ export function checkinWatcher(): CheckinWatcher {
   return {
     now: held.now,
     listen: held.listen,
-    begin() {
+    begin(customer) {
       stop?.();
+      visited = customer;
       stop = start();
       return () => {
         stop?.();

@@ -59,14 +59,13 @@ export function useCheckin(
   const watched = useShared(watcher);
   const { proof } = watched;
   const customer = s.customer?.id ?? null;
-  const isWatching = onSite && isFocused;
+  const isWatching = onSite && isFocused && customer !== null;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each customer is watched anew
   useEffect(() => watcher.forget, [watcher, customer]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each customer is watched anew
   useEffect(() => {
     if (!isWatching) return;
-    const end = afterDrawing(watcher.begin);
+    const end = afterDrawing(() => watcher.begin(customer));
     const front = AppState.addEventListener('change', (state) => state === 'active' && watcher.lookAgain());
     return () => {
       front.remove();
@@ -121,7 +120,11 @@ export function useCheckin(
   const place =
     s.vtype === 'in_person' && data ? placeOf(data.places, s.offline?.placeId ?? s.placeId, at) : null;
   return {
-    checkin: { ...watched, refresh: () => void watcher.refresh() },
+    checkin: {
+      ...watched,
+      isAsking: isWatching && watched.asked !== customer,
+      refresh: () => void watcher.refresh(),
+    },
     place,
     arrival,
     markArrival,

@@ -25,6 +25,8 @@ export interface CheckinWatch {
   busy: boolean;
   /** And none for a while. */
   slow: boolean;
+  /** The phone may ask its user for it any moment, which puts the app away. */
+  isAsking: boolean;
   /** Takes the next position, or leads to where the problem can be mended. */
   refresh: () => void;
 }

@@ -38,6 +38,7 @@ function formWith(s = initialState(), more: Partial<VisitFormHandle> = {}) {
     held: false,
     startOver: begin('startOver'),
     newVisit: begin('newVisit'),
+    checkin: { isAsking: false },
     rec: { start: () => done.push('record') },
     dispatch(action: VisitFormAction) {
       f.s = reducer(f.s, action);
@@ -149,6 +150,13 @@ test('a recording begins once the customer is ready, unless the rep has left or 
   const sheet = renderHook(useCountedSheet);
   expect(recordings(true)).toBe(1);
   sheet.unmount();
+  // he has begun one himself meanwhile
+  f.data = undefined;
+  ask({ customer: KARIMI, record: '1' });
+  Object.assign(f, { data: exampleForm(), held: true });
+  settle();
+  f.held = false;
+  expect(done.filter((one) => one === 'record')).toHaveLength(1);
   // given up before it was ready, and the same customer chosen again by hand
   f.data = undefined;
   ask({ customer: KARIMI, record: '1' });

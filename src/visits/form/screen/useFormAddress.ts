@@ -89,13 +89,16 @@ export function useFormAddress(f: VisitFormHandle): Linked {
     return () => clearTimeout(timer);
   }, [held, question]);
 
+  // the phone's question about the position would end the recording
+  const isReady = data !== undefined && !f.checkin.isAsking;
   // also once the form has left that customer: chosen again later, he isn't to be recorded unasked
-  const isDue = recordFor !== undefined && (data !== undefined || s.customer?.id !== recordFor);
+  const isDue = recordFor !== undefined && (isReady || s.customer?.id !== recordFor);
   const record = useEffectEvent(() => {
     setRecordFor(undefined);
     // on another page or under a sheet nobody would see that it runs, and an app that is put away hears nothing
     const isSeen = navigation.isFocused() && !isSheetOpen() && AppState.currentState !== 'background';
-    if (s.customer?.id === recordFor && !hasReport(s) && !s.absent && isSeen) f.rec.start();
+    // nor may it take the place of one that he has begun himself
+    if (s.customer?.id === recordFor && !held && !hasReport(s) && !s.absent && isSeen) f.rec.start();
   });
   useEffect(() => {
     if (isDue) record();
