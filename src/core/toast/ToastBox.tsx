@@ -10,9 +10,12 @@ interface ToastBoxProps extends Pick<Shown, 'toast' | 'leaving'> {
   bottom: number;
 }
 
-export function ToastBox({ toast: { text, tone, action }, leaving, hide, bottom }: ToastBoxProps) {
+export function ToastBox({ toast, leaving, hide, bottom }: ToastBoxProps) {
+  const { text, tone, action } = toast;
   const { fg, bg } = useTheme().tone(tone);
   const [opacity] = useState(() => new Animated.Value(0));
+  const [last, setLast] = useState({ toast, count: 0 });
+  if (toast !== last.toast) setLast({ toast, count: last.count + 1 });
 
   useEffect(() => {
     Animated.timing(opacity, {
@@ -37,6 +40,8 @@ export function ToastBox({ toast: { text, tone, action }, leaving, hide, bottom 
         </T>
         {action && (
           <Press
+            // a finger that is down on the button of the toast before doesn't mean this one
+            key={last.count}
             role="button"
             style={({ pressed }) => [styles.action, pressed && styles.pressed]}
             onPress={() => {

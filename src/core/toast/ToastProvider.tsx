@@ -45,13 +45,13 @@ export function ToastProvider({ children }: { children: ReactNode }) {
   const [last, show] = useState<Shown | null>(null);
   const [sheets, setSheets] = useState<readonly string[]>([]);
   const [lift, setLift] = useState(0);
-  const hide = useCallback(() => show(null), []);
   const shown = last?.session === session ? last : null;
+  // here and below: a slow phone may not have drawn the next toast yet
+  const hide = () => show((now) => (now?.toast === shown?.toast ? null : now));
 
   useEffect(() => {
     if (!shown) return;
     const next = shown.leaving ? null : { ...shown, leaving: true };
-    // a slow phone may not have drawn the next toast yet
     const end = () => show((now) => (now === shown ? next : now));
     const timer = setTimeout(end, shown.leaving ? FADE_OUT : showTime(shown.toast));
     return () => clearTimeout(timer);

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { nextSession } from '@/core/client';
@@ -61,7 +61,7 @@ test('a new toast takes the place of the old one and gets its full time, also wh
   expect(screen.queryByText('سه')).toBeNull();
 });
 
-test('a toast isn’t lost when the time of the one before it ends as it comes', () => {
+test('a toast isn’t lost when the one before it ends as it comes', async () => {
   render(app());
   show('ثبت شد.');
   pass(3400);
@@ -70,6 +70,21 @@ test('a toast isn’t lost when the time of the one before it ends as it comes',
     jest.advanceTimersByTime(200); // before it is drawn
   });
   screen.getByText('نشد.');
+
+  const undo = { label: 'بازگردانی', onPress: jest.fn() };
+  show('پاک شد.', 'green', undo);
+  act(() => {
+    toast('نشد.', 'red');
+    fireEvent.press(screen.getByText('بازگردانی'));
+  });
+  screen.getByText('نشد.');
+  expect(undo.onPress).toHaveBeenCalledTimes(1);
+
+  show('پاک شد.', 'green', undo);
+  setTimeout(() => show('ثبت شد.', 'green', undo), 50); // the finger is still down
+  await userEvent.press(screen.getByText('بازگردانی'));
+  screen.getByText('ثبت شد.');
+  expect(undo.onPress).toHaveBeenCalledTimes(1);
 });
 
 test('a change that the server has no word for is told as done', () => {
