@@ -59,4 +59,9 @@ test('the filter begins as the address says; its sheet shows that and goes on fr
   await button(page, 'امروز').tap();
   await expect(button(page, 'فیلتر')).toBeVisible();
   await expect(rows(page).first()).toBeVisible();
+
+  // a rep who isn't on offer has no name there
+  await page.goto('/visits?rep=0');
+  await button(page, 'فیلتر ۱').tap();
+  await expect(button(page, 'مدرپ: یک مدرپ')).toBeVisible();
 });

@@ -38,6 +38,7 @@ function FilterForm({ open, onClose, filter, onApply, lists }: FilterSheetProps)
     <FilterSelect
       label={label}
       value={{ rep, topic, product }[key]}
+      chosen={key === 'rep' ? 'یک مدرپ' : undefined}
       options={options}
       onChange={(value) => setCopy((before) => ({ ...before, [key]: value }))}
     />

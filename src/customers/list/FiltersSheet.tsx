@@ -75,6 +75,7 @@ function FiltersForm(props: FiltersSheetProps) {
         <FilterSelect
           label="مدرپ"
           value={copy.rep}
+          chosen="یک مدرپ"
           options={[{ value: '-', label: 'بدون مدرپ' }, ...peopleOptions(reps)]}
           onChange={(rep) => set({ rep })}
         />

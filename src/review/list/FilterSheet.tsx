@@ -57,9 +57,15 @@ function FilterForm({ open, onClose, filter, onApply, lists, manager }: FilterSh
   const set = (key: keyof VisitsFilter, value: string | null) =>
     setCopy((before) => clean({ ...before, [key]: value }));
 
-  const choice = (label: string, key: keyof VisitsFilter, choices: readonly SelectOption<string>[]) => (
+  const choice = (
+    label: string,
+    key: keyof VisitsFilter,
+    choices: readonly SelectOption<string>[],
+    chosen?: string,
+  ) => (
     <FilterSelect
       label={label}
+      chosen={chosen}
       // from an address an id comes as a text
       value={copy[key] === undefined ? undefined : String(copy[key])}
       options={choices}
@@ -90,9 +96,9 @@ function FilterForm({ open, onClose, filter, onApply, lists, manager }: FilterSh
       onApply={() => onApply(copy)}
       onClear={() => onApply({})}
     >
-      {manager && managers.length > 1 && choice('تیم', 'manager', managers)}
+      {manager && managers.length > 1 && choice('تیم', 'manager', managers, 'یک مدیر')}
       {manager && lines.length > 1 && choice('لاین', 'line', lines)}
-      {manager && choice('مدرپ', 'rep', peopleOptions(lists?.reps))}
+      {manager && choice('مدرپ', 'rep', peopleOptions(lists?.reps), 'یک مدرپ')}
       <Row style={styles.days}>
         {day('از', 'from')}
         {day('تا', 'to')}
