@@ -15,13 +15,16 @@ test('a manager compares reps; in the period of a small line no filter hides any
   await expect(page.getByLabel('جست‌وجوی مدرپ')).toHaveCount(0);
   await expect(compared(page)).toHaveCount(5);
 
-  // a line that has no planning period is forgotten with the next choice
-  await page.goto('/admin/reps?period=plan&line=CNS');
-  await expect(page.getByText('لاین CNS اکنون دوره برنامه ندارد.')).toBeVisible();
-  await page.getByRole('tab', { name: 'این ماه' }).tap();
-  await expect(compared(page).first()).toBeVisible();
-  await page.getByRole('tab', { name: 'دوره برنامه' }).tap();
-  await expect(page.getByText(/^شاخص‌ها: برنامه فصل Cardio/)).toBeVisible();
+  // a line that has no planning period is forgotten with the next choice, and so is one that always fails
+  for (const why of ['لاین CNS اکنون دوره برنامه ندارد.', 'تلاش دوباره']) {
+    await page.goto('/admin/reps?period=plan&line=CNS');
+    await expect(page.getByText(why)).toBeVisible();
+    await page.getByRole('tab', { name: 'این ماه' }).tap();
+    await expect(compared(page).first()).toBeVisible();
+    await page.getByRole('tab', { name: 'دوره برنامه' }).tap();
+    await expect(page.getByText(/^شاخص‌ها: برنامه فصل Cardio/)).toBeVisible();
+    await page.route(/api.*line=CNS/, (route) => route.fulfill({ status: 500, json: {} }));
+  }
 });
 
 test('a manager adds a rep, though the answer is lost', async ({ page, server }) => {

@@ -31,8 +31,8 @@ export function RepsScreen() {
   );
 
   const choosePeriod = (id: PeriodId) => {
-    // a line that has no planning period now would fail again each time
-    if (read.error?.status === 404) setLine(undefined);
+    // a line for which the server has no answer isn't asked for again: no other could be chosen then
+    if (read.error?.status) setLine(undefined);
     setPeriod(id);
   };
 
