@@ -79,21 +79,21 @@ test('what keeps a field from being applied', () => {
   expect(asked).toMatch(/^تأیید پیش از برگزاری این فیلد را می‌سنجد/);
 });
 
+const number: FieldDef = { key: 'n', kind: 'number', label: 'تعداد' };
+
+/** Opens the editor of a condition; gives what it hands back. */
+function openCondition(value: Condition, field: FieldDef) {
+  const changed = jest.fn<void, [Condition | null]>();
+  render(
+    <ConditionEditor title="نمایش اگر…" hint="" value={value} fields={[field]} own="x" onChange={changed} />,
+  );
+  return changed;
+}
+
 test('when a test goes, the others keep what was typed into them', () => {
   jest.useFakeTimers();
-  const changed = jest.fn<void, [Condition | null]>();
-  const number: FieldDef = { key: 'n', kind: 'number', label: 'تعداد' };
   const of = (value: number): Condition => ({ field: 'n', op: '=', value });
-  render(
-    <ConditionEditor
-      title="نمایش اگر…"
-      hint=""
-      value={{ any: [of(1), { all: [of(2), of(3)] }, of(4)] }}
-      fields={[number]}
-      own="x"
-      onChange={changed}
-    />,
-  );
+  const changed = openCondition({ any: [of(1), { all: [of(2), of(3)] }, of(4)] }, number);
   const values = () => screen.getAllByLabelText('مقدار').map(({ props }) => props.value);
   expect(values()).toEqual(['۱', '۲', '۳', '۴']);
   fireEvent.changeText(screen.getAllByLabelText('مقدار')[3] as never, '۴x');
@@ -111,33 +111,16 @@ test('when a test goes, the others keep what was typed into them', () => {
 });
 
 test('a test whose field is chosen once more stays as it was', () => {
-  const changed = jest.fn();
-  render(
-    <ConditionEditor
-      title="نمایش اگر…"
-      hint=""
-      value={{ field: 'n', op: '>', value: 5 }}
-      fields={[{ key: 'n', kind: 'number', label: 'تعداد' }]}
-      own="x"
-      onChange={changed}
-    />,
-  );
+  const changed = openCondition({ field: 'n', op: '>', value: 5 }, number);
   fireEvent.press(screen.getByRole('button', { name: 'فیلد: تعداد' }));
   fireEvent.press(screen.getAllByText('تعداد').at(-1) as never);
   expect(changed).not.toHaveBeenCalled();
 });
 
 test('a condition on items that the field’s list doesn’t hold is mended by choosing again', () => {
-  const changed = jest.fn();
-  render(
-    <ConditionEditor
-      title="نمایش اگر…"
-      hint=""
-      value={{ field: 'c', op: 'in', value: ['gone'] }}
-      fields={[{ key: 'c', kind: 'choice', label: 'جا', list: 'places' }]}
-      own="x"
-      onChange={changed}
-    />,
+  const changed = openCondition(
+    { field: 'c', op: 'in', value: ['gone'] },
+    { key: 'c', kind: 'choice', label: 'جا', list: 'places' },
   );
   fireEvent.press(screen.getByText('مطب'));
   expect(changed).toHaveBeenLastCalledWith({ field: 'c', op: 'in', value: ['office'] });
